@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace Vornhollow.Engine;
+
+/// <summary>One line of plain text as a picture, for words that lie in the 3D world.</summary>
+public static class TextPicture
+{
+    /// <summary>As wide as the text needs, with the text in the middle.</summary>
+    public static SKBitmap Paint(string text, TextStyle style, int height, SKColor background)
+    {
+        using var layout = new TextLayout([new TextRun(text, style.Lettering(style.Size, null))], float.PositiveInfinity);
+        var bitmap = new SKBitmap((int)layout.Size.X + height / 4, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint { IsAntialias = true };
+        canvas.Clear(background);
+        var box = SKRect.Create(bitmap.Width, height);
+        if (style.Outline is { } outline)
+        {
+            using var stroke = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 2 * style.OutlineWidth, StrokeJoin = SKStrokeJoin.Round };
+            layout.Draw(canvas, box, new Vector2(0.5f), stroke, _ => outline);
+        }
+        layout.Draw(canvas, box, new Vector2(0.5f), paint);
+        return bitmap;
+    }
+}

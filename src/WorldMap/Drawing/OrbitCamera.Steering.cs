@@ -1,0 +1,41 @@
+namespace Vornhollow.WorldMap;
+
+/// <summary>How the camera is turned and zoomed, and its flight down to a new player.</summary>
+public sealed partial class OrbitCamera
+{
+    public const float Nearest = 70, UsualDistance = 165, Farthest = 380;
+
+    private const float ZoomPerStep = 0.88f, Briskness = 12, IntroSeconds = 5, IntroTurn = 2.2f;
+
+    private float wantedDistance = UsualDistance, turnLeft, introLeft;
+
+    public bool IsFlyingIntro => introLeft > 0;
+
+    public void Turn(float radians) => turnLeft += radians;
+
+    /// <param name="steps">Of the mouse wheel; positive comes nearer.</param>
+    public void Zoom(float steps) => wantedDistance = Math.Clamp(wantedDistance * MathF.Pow(ZoomPerStep, steps), Nearest, Farthest);
+
+    /// <summary>Sweeps down from high above the land.</summary>
+    public void StartIntro() => (introLeft, Distance, Yaw) = (IntroSeconds, Farthest, Yaw - IntroTurn);
+
+    /// <summary>Lets time pass: the camera glides to where it was sent.</summary>
+    public void Advance(float seconds)
+    {
+        float share = 1 - MathF.Exp(-Briskness * seconds);
+        Yaw += turnLeft * share;
+        turnLeft *= 1 - share;
+        if (!IsFlyingIntro)
+        {
+            Distance = float.Lerp(Distance, wantedDistance, share);
+            return;
+        }
+        float before = IntroAhead;
+        introLeft = MathF.Max(0, introLeft - seconds);
+        Yaw += (before - IntroAhead) * IntroTurn;
+        Distance = float.Lerp(wantedDistance, Farthest, IntroAhead);
+    }
+
+    /// <summary>From 1 to 0, gently at both ends.</summary>
+    private float IntroAhead => (1 - MathF.Cos(MathF.PI * introLeft / IntroSeconds)) / 2;
+}
