@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Vornhollow.Engine;
+
+/// <summary>
+/// Stands in for a phone in the player's pocket: it is carried by keys and mouse, reports its position four times a
+/// second, counts steps, and lies where it was left when the game starts again.
+/// </summary>
+public sealed class SimulatedPhone : ILocationService
+{
+    public const float FixSeconds = 0.25f;
+
+    /// <summary>Maps end before the poles.</summary>
+    public const double FarthestLatitude = 84;
+
+    private const double MetresPerDegree = 40075016.6856 / 360;
+    private const string PositionKey = "PhonePosition", StepsKey = "PhoneSteps";
+
+    private readonly KeyValueStore store;
+    private (double Latitude, double Longitude) position;
+    private float sinceFix;
+    private bool isStarted;
+
+    public SimulatedPhone(KeyValueStore store)
+    {
+        this.store = store;
+        Steps.Read(store.GetText(StepsKey) ?? "");
+        if (TryParse(store.GetText(PositionKey) ?? "", out var kept)) (position, LastFix, HasPlace) = (kept, kept, true);
+    }
+
+    /// <summary>False until the player has said where the journey begins.</summary>
+    public bool HasPlace { get; private set; }
+
+    public StepDiary Steps { get; } = new();
+    public bool IsEnabledByUser => true;
+    public bool IsRunning => isStarted && HasPlace;
+    public (double Latitude, double Longitude) LastFix { get; private set; }
+
+    /// <summary>Reads "48.41, 15.60" as maps on the web give it, and "48,41 15,60" as many people write it.</summary>
+    public static bool TryParse(string text, out (double Latitude, double Longitude) place)
+    {
+        place = default;
+        string[] parts = text.Split(text.Contains('.') || text.Count(',') == 1 ? [',', ';', ' '] : [';', ' '], StringSplitOptions.RemoveEmptyEntries);
+        return parts.Length == 2 && TryRead(parts[0], FarthestLatitude, out place.Latitude) && TryRead(parts[1], 180, out place.Longitude);
+
+        static bool TryRead(string part, double limit, out double degrees) =>
+            double.TryParse(part.TrimEnd(',').Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out degrees) && Math.Abs(degrees) <= limit;
+    }
+
+    public void Start(float accuracy) => isStarted = true;
+
+    /// <summary>Brings it somewhere without a step.</summary>
+    public void PlaceAt(double latitude, double longitude)
+    {
+        LastFix = position = (latitude, longitude);
+        HasPlace = true;
+    }
+
+    /// <param name="velocity">Metres a second to the east and to the north.</param>
+    public void Carry(Vector2 velocity, float seconds, DateTime now)
+    {
+        var way = velocity * seconds;
+        double longitude = position.Longitude + way.X / (MetresPerDegree * Math.Cos(double.DegreesToRadians(position.Latitude)));
+        position = (Math.Clamp(position.Latitude + way.Y / MetresPerDegree, -FarthestLatitude, FarthestLatitude), Math.IEEERemainder(longitude, 360));
+        Steps.Walk(way.Length(), now);
+
+        // Standing still, the next fix is always due: the first step is answered at once.
+        sinceFix += seconds;
+        if (sinceFix < FixSeconds - 0.001f || LastFix == position) return;
+        (LastFix, sinceFix) = (position, 0);
+    }
+
+    /// <summary>Notes place and steps in the store, whose next flush brings them to the disk.</summary>
+    public void Remember()
+    {
+        if (!HasPlace) return;
+        store.Set(PositionKey, string.Create(CultureInfo.InvariantCulture, $"{position.Latitude:F8}, {position.Longitude:F8}"));
+        store.Set(StepsKey, Steps.Write());
+    }
+}
