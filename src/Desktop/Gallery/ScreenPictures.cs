@@ -1,0 +1,78 @@
+using System.Reflection;
+using SkiaSharp;
+
+namespace Vornhollow.Desktop;
+
+/// <summary>Every sample of every screen and row, each in a new game of its own, which the sample may change as it likes.</summary>
+sealed class ScreenPictures(Window window, Options options, string folder)
+{
+    private const float FrameSeconds = .04f;
+    private const int FewestFrames = 40;
+
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(30);
+    private static readonly long ServerTime = TimeUtil.GetUnixTime(new DateTime(2026, 5, 14, 12, 0, 0));
+
+    private readonly List<(string Name, SKImage Picture)> pictures = [];
+    private readonly List<string> mistakes = [];
+
+    // The player's own folder is never touched.
+    private readonly string dataFolder = Path.Combine(folder, ".game");
+
+    /// <returns>What is wrong: files that do not load, samples that fail, texts that are hard to read.</returns>
+    public List<string> Draw()
+    {
+        var names = options.GalleryNames;
+        foreach (var type in ScreenCheck.ClassesWithFile(typeof(Hud).Assembly).Where(type => names.Count == 0 || names.Contains(type.Name)))
+            foreach (var fill in Sample.FillersOf(type))
+            {
+                try
+                {
+                    Draw(type, fill);
+                }
+                catch (Exception e)
+                {
+                    mistakes.Add($"{type.Name}: {(e is ContentException ? e.Message : e)}");
+                }
+            }
+        if (names.Count == 0) ContactSheet.Of(pictures).Save(Path.Combine(folder, "contact-sheet.png"));
+        return mistakes;
+    }
+
+    private void Draw(Type type, MethodInfo? fill)
+    {
+        ForgetAllButCache();
+        RandomUtil.Seed(1);
+        using var game = new HeadlessGame(options with { DataFolder = dataFolder }, window);
+        game.Start(ServerTime);
+        Texts.Use(options.GalleryLanguage ?? Language.English);
+
+        using var sample = new Sample(type, fill);
+        var screen = sample.Widget as ViewController;
+        screen?.Show(animate: false, newlyPresented: true);
+        var end = DateTime.UtcNow + LongestWait;
+        for (int frame = 0; frame < FewestFrames || !(game.Host.Sprites.IsSettled && game.Host.Figures.IsIdle) && DateTime.UtcNow < end; frame++)
+        {
+            if (frame >= FewestFrames) Thread.Sleep(10);
+            game.Scene.Step(seconds: FrameSeconds);
+            sample.Advance(FrameSeconds);
+        }
+
+        sample.Advance(FrameSeconds);
+        window.Picture.Clear();
+        screen?.DrawModels(window.Picture);
+        using var models = window.Picture.Read();
+        var picture = sample.ToPicture(screen == null ? null : models);
+        picture.Save(Path.Combine(folder, $"{sample.Name}.png"));
+        pictures.Add((sample.Name, picture));
+        mistakes.AddRange(sample.FindWeakTexts().Select(text => $"{sample.Name}: {text}"));
+    }
+
+    private void ForgetAllButCache()
+    {
+        foreach (var entry in Directory.CreateDirectory(dataFolder).GetFileSystemInfos().Where(entry => entry.Name != "cache"))
+        {
+            if (entry is DirectoryInfo subfolder) subfolder.Delete(recursive: true);
+            else entry.Delete();
+        }
+    }
+}

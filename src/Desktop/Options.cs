@@ -1,0 +1,74 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Vornhollow.Desktop;
+
+/// <summary>What the command line says.</summary>
+public sealed record Options
+{
+    public const string Help = """
+        Vornhollow: walk your streets, meet what lives there.
+
+        ./play [options]
+          --data DIR      keep the save and everything else in this folder
+          --size WxH      size of the window, such as 600x1300
+          --mute          no sound
+          --developer     the developer panel, and strict checks of the content
+          --gallery DIR [Name…] [--language L]
+                          draw screens, creatures and things to pictures instead of playing;
+                          "--gallery DIR --reference" writes content/REFERENCE.md anew
+          --help          this page
+        """;
+
+    private const int SmallestSide = 200, LargestSide = 8192;
+
+    public string DataFolder { get; init; } = UserFolder.For("Vornhollow");
+    public (int Width, int Height) Size { get; init; } = (450, 975);
+    public bool IsMuted { get; init; }
+    public bool IsDeveloper { get; init; }
+    public bool WantsHelp { get; init; }
+    public string? GalleryFolder { get; init; }
+    public IReadOnlyList<string> GalleryNames { get; init; } = [];
+    public Language? GalleryLanguage { get; init; }
+    public bool WantsReference { get; init; }
+
+    public static bool TryParse(string[] arguments, out Options options, [NotNullWhen(false)] out string? mistake)
+    {
+        var rest = new Queue<string>(arguments);
+        options = new Options();
+        try
+        {
+            while (rest.TryDequeue(out string? word)) options = options.With(word, rest);
+            mistake = null;
+        }
+        catch (ArgumentException e)
+        {
+            mistake = e.Message;
+        }
+        return mistake == null;
+    }
+
+    private Options With(string word, Queue<string> rest)
+    {
+        bool isGallery = GalleryFolder != null;
+        return word switch
+        {
+            "--help" or "-h" => this with { WantsHelp = true },
+            "--data" => this with { DataFolder = Path.GetFullPath(Value()) },
+            "--size" => this with { Size = ParseSize(Value()) },
+            "--mute" => this with { IsMuted = true },
+            "--developer" => this with { IsDeveloper = true },
+            "--gallery" => this with { GalleryFolder = Value() },
+            "--language" when isGallery => this with { GalleryLanguage = Language.Find(Value()) },
+            "--reference" when isGallery => this with { WantsReference = true },
+            _ when isGallery && !word.StartsWith('-') => this with { GalleryNames = [.. GalleryNames, word] },
+            _ => throw new ArgumentException($"There is no option '{word}'"),
+        };
+
+        string Value() => rest.TryDequeue(out string? value) && !value.StartsWith("--") ? value : throw new ArgumentException($"{word} needs a value");
+    }
+
+    private static (int, int) ParseSize(string text) =>
+        text.Split('x') is [var across, var down] && int.TryParse(across, out int width) && int.TryParse(down, out int height)
+        && Math.Min(width, height) >= SmallestSide && Math.Max(width, height) <= LargestSide
+            ? (width, height) : throw new ArgumentException($"'{text}' is no size like 600x1300, from {SmallestSide} to {LargestSide} a side");
+}

@@ -1,0 +1,10 @@
+namespace Vornhollow.Game;
+
+public partial class ChangelogController : Controller
+{
+    public void LoadSaveGame(ChangelogControllerSaveData? saveData)
+    {
+    }
+
+    public ChangelogControllerSaveData GetSaveData() => new();
+}

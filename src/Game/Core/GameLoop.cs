@@ -1,0 +1,38 @@
+namespace Vornhollow.Game;
+
+/// <summary>One frame of the game, in its order: what the player did, the scene, the interface, the picture.</summary>
+public sealed class GameLoop(Host host, Scene scene)
+{
+    public void Handle(InputEvent happened)
+    {
+        bool isTaken = host.Canvas.Handle(happened);
+        // What is let go over a screen must not stay held for the world behind it.
+        if (!isTaken || happened is PointerReleased or KeyReleased) scene.Handle(happened);
+    }
+
+    public void Advance(double seconds, DateTime? deviceTime = null)
+    {
+        if (!scene.IsPaused) host.View?.Advance((float)Math.Min(seconds, Clock.LongestFrame) * scene.Clock.Speed);
+        scene.Frame(seconds, deviceTime);
+        host.Sprites.Update();
+        host.Canvas.Camera = host.View?.Camera;
+    }
+
+    /// <summary>The rest of a frame where there is no window.</summary>
+    public void LayOut(float seconds)
+    {
+        host.Canvas.Advance(host.ScreenSize.Width, host.ScreenSize.Height, seconds);
+        scene.Drawn();
+    }
+
+    public void Draw(RenderTarget target, float seconds)
+    {
+        host.Canvas.Refresh(target.Width, target.Height, Math.Min(seconds, (float)Clock.LongestFrame));
+        target.Clear(new Vector4(0, 0, 0, 1));
+        host.View?.Draw(target);
+        GameController.Current.navigationController.GetTopMostViewController()?.DrawModels(target);
+        host.Canvas.DrawOnto(target);
+        host.View?.DrawOverInterface(target);
+        scene.Drawn();
+    }
+}

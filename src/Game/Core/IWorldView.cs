@@ -1,0 +1,15 @@
+namespace Vornhollow.Game;
+
+/// <summary>A 3D picture that fills the window under the interface: the map or the battle.</summary>
+public interface IWorldView
+{
+    /// <summary>What panels that stand by a point of the world go by.</summary>
+    Camera Camera { get; }
+
+    /// <summary>Before the scene's frame, for what routines wait for. Also called without a window.</summary>
+    void Advance(float seconds) { }
+
+    void Draw(RenderTarget target);
+
+    void DrawOverInterface(RenderTarget target) { }
+}

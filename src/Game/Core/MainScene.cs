@@ -1,0 +1,23 @@
+namespace Vornhollow.Game;
+
+/// <summary>Builds the game's tree, at the start and on every restart: the hub, a node for each controller, the two worlds and the HUD.</summary>
+public static class MainScene
+{
+    public static Node Compose(Host host)
+    {
+        var game = GameController.Current = new GameController(host);
+        var root = new Node("Game") { game };
+        foreach (var field in typeof(GameController).GetFields())
+        {
+            if (field.GetValue(game) is not Controller controller) continue;
+            controller.gameController = game;
+            root.Add(new Node(field.Name) { controller });
+        }
+        game.mapNode = root.Add(new Node("Map", active: false));
+        game.battleNode = root.Add(new Node("Battle", active: false));
+
+        game.hudVC = ScreenLoader.Load<Hud>();
+        host.Canvas.Add(game.hudVC);
+        return root;
+    }
+}

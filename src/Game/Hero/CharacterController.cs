@@ -1,0 +1,10 @@
+namespace Vornhollow.Game;
+
+public partial class CharacterController : Controller
+{
+    public void LoadSaveGame(CharacterControllerSaveData? saveData)
+    {
+    }
+
+    public CharacterControllerSaveData GetSaveData() => new();
+}

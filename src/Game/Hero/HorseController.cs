@@ -1,0 +1,10 @@
+namespace Vornhollow.Game;
+
+public partial class HorseController : Controller
+{
+    public void LoadSaveGame(HorseControllerSaveData? saveData)
+    {
+    }
+
+    public HorseControllerSaveData GetSaveData() => new();
+}

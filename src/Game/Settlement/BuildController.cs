@@ -1,0 +1,10 @@
+namespace Vornhollow.Game;
+
+public partial class BuildController : Controller
+{
+    public void LoadSaveGame(BuildControllerSaveData? saveData)
+    {
+    }
+
+    public BuildControllerSaveData GetSaveData() => new();
+}

@@ -1,0 +1,10 @@
+namespace Vornhollow.Game;
+
+public partial class AdController : Controller
+{
+    public void LoadSaveGame(AdControllerSaveData? saveData)
+    {
+    }
+
+    public AdControllerSaveData GetSaveData() => new();
+}

@@ -1,0 +1,10 @@
+namespace Vornhollow.Game;
+
+public partial class PromotionsController : Controller
+{
+    public void LoadSaveGame(PromotionsControllerSaveData? saveData)
+    {
+    }
+
+    public PromotionsControllerSaveData GetSaveData() => new();
+}

@@ -1,0 +1,5 @@
+namespace Vornhollow.Game;
+
+public class GuildControllerSaveData
+{
+}

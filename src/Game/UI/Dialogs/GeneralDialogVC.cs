@@ -1,0 +1,77 @@
+namespace Vornhollow.Game;
+
+/// <summary>A message with one button or a question with two. The answer comes after it has closed; one button answers true.</summary>
+public partial class GeneralDialogVC : ViewController
+{
+    public delegate void GeneralPopupClosedEventHandler(bool result);
+    public delegate void GeneralPopupCloseEventHandler();
+
+    public Label headerText = null!, descriptionText = null!, yesButtonText = null!, noButtonText = null!;
+    public Button closeButton = null!, yesButton = null!, noButton = null!;
+    public Image iconImage = null!, yesIcon = null!;
+
+    private GeneralPopupClosedEventHandler? generalPopupClosed;
+    private GeneralPopupCloseEventHandler? generalPopupClose;
+
+    /// <param name="no">None for a message with one button.</param>
+    /// <param name="e2">Hears of the close button, in place of <paramref name="e"/>.</param>
+    public void Setup(string title, string description, string yes, string? no = null, GeneralPopupClosedEventHandler? e = null,
+        bool showClose = false, GeneralPopupCloseEventHandler? e2 = null)
+    {
+        (headerText.Text, descriptionText.Text, yesButtonText.Text, noButtonText.Text) = (title, description, yes, no ?? "");
+        noButton.Active = no != null;
+        closeButton.Active = showClose;
+        (generalPopupClosed, generalPopupClose) = (e, e2);
+    }
+
+    /// <summary>Makes, sets up and presents one.</summary>
+    /// <param name="icon">Path of a picture above the text.</param>
+    public static GeneralDialogVC Present(GameController gameController, string title, string description, string yes, string? no = null,
+        GeneralPopupClosedEventHandler? e = null, string? icon = null, bool showClose = false)
+    {
+        var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
+        dialog.Setup(title, description, yes, no, e, showClose);
+        dialog.SetIcon(icon);
+        gameController.navigationController.PresentViewController(dialog);
+        return dialog;
+    }
+
+    public void SetIcon(string? sprite) => ShowSprite(sprite, iconImage);
+
+    public void SetRightButtonIcon(string? sprite) => ShowSprite(sprite, yesIcon);
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public void OnYesPressed() => Answer(true);
+
+    public void OnNoPressed() => Answer(false);
+
+    public override void OnCloseButtonPressed()
+    {
+        Close();
+        generalPopupClose?.Invoke();
+    }
+
+    private static void ShowSprite(string? sprite, Image image)
+    {
+        image.Active = sprite != null;
+        ResourcesUtil.LoadSpriteAsync(sprite, image);
+    }
+
+    private void Answer(bool result)
+    {
+        CloseWithClick();
+        generalPopupClosed?.Invoke(result);
+    }
+
+    [Sample]
+    private void Question()
+    {
+        Setup(Texts.Get("Hud/SettlementNewDialogTitle"), Texts.Get("Hud/SettlementNewDialogDescription"), Texts.Get("Hud/SettlementNewDialogYes"),
+            Texts.Get("Hud/SettlementNewDialogNo"), showClose: true);
+        SetIcon(SpritePath.Icon("camping-tent", "gold", "goldDark"));
+    }
+
+    [Sample]
+    private void Message() => Setup(Texts.Get("General/Oops"), Texts.Get("Trading/NotEnoughGems", "12"), Texts.Get("General/Continue"));
+}

@@ -1,0 +1,59 @@
+namespace Vornhollow.Game;
+
+/// <summary>Asks for a name or a code.</summary>
+public class TextFieldDialogVC : ViewController
+{
+    public delegate void TextFieldPopupClosedEventHandler(bool result, string inputField, bool delete);
+
+    private const int ShortestText = 3, DefaultLimit = 40;
+
+    public Label headerText = null!, descriptionText = null!, backButtonText = null!, continueButtonText = null!;
+    public InputField inputField = null!;
+    public Button deleteButton = null!, continueButton = null!;
+
+    private string? tooShortMessage;
+    private TextFieldPopupClosedEventHandler? textFieldPopupClosed;
+
+    /// <param name="tooShortMessage">Shown for fewer than three letters; without it one is enough.</param>
+    public void Setup(string title, string description, string confirm, string back, string placeholder, int characterLimit, string? tooShortMessage,
+        TextFieldPopupClosedEventHandler? e, bool allowDelete = false)
+    {
+        (headerText.Text, descriptionText.Text, continueButtonText.Text, backButtonText.Text) = (title, description, confirm, back);
+        (inputField.Placeholder, inputField.Limit) = (placeholder, characterLimit > 0 ? characterLimit : DefaultLimit);
+        deleteButton.Active = allowDelete;
+        (this.tooShortMessage, textFieldPopupClosed) = (tooShortMessage, e);
+        OnInputValueChanged(inputField.Text);
+    }
+
+    public override void OnAppeared(bool newlyPresented) => inputField.Focus();
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public void OnInputValueChanged(string text) => continueButton.Enabled = text.Length > 0;
+
+    public void OnContinuePressed()
+    {
+        string text = inputField.Text = StringUtil.ValidateInput(inputField.Text);
+        if (string.IsNullOrEmpty(tooShortMessage) || text.Length >= ShortestText)
+        {
+            Answer(true, text, delete: false);
+            return;
+        }
+        gameController.sfxController.PlayClick();
+        GeneralDialogVC.ShowErrorDialog(tooShortMessage, gameController);
+    }
+
+    public void OnBackPressed() => Answer(false, "", delete: false);
+
+    public void OnDeletePressed() => Answer(false, "", delete: true);
+
+    private void Answer(bool result, string text, bool delete)
+    {
+        CloseWithClick();
+        textFieldPopupClosed?.Invoke(result, text, delete);
+    }
+
+    [Sample]
+    private void Naming() => Setup(Texts.Get("Hud/SettlementNewDialogTitle"), Texts.Get("Hud/SettlementNewDialogDescription"), Texts.Get("General/Continue"),
+        Texts.Get("General/Back"), Texts.Get("Streets/Name007"), 24, null, null, allowDelete: true);
+}

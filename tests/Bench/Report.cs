@@ -1,0 +1,46 @@
+using System.Diagnostics;
+
+namespace Vornhollow.Bench;
+
+/// <summary>One subject of the table. Every class that implements this is found and run.</summary>
+interface IMeasurement
+{
+    void Measure(Window window, Report report);
+}
+
+/// <summary>The table: each figure beside a baseline from the same run, so that a busy machine cannot pass for slow code.</summary>
+sealed class Report
+{
+    public void Heading(string subject) => Console.WriteLine($"\n{subject}");
+
+    public void Row(string what, string figure, string beside = "") => Console.WriteLine($"  {what,-52} {figure,14}   {beside}".TrimEnd());
+
+    public void Row(string what, double milliseconds, string baseline, double baselineMilliseconds) =>
+        Row(what, $"{milliseconds:0.###} ms", $"{milliseconds / baselineMilliseconds:0.0#} × {baseline} ({baselineMilliseconds:0.###} ms)");
+
+    /// <summary>Milliseconds that a piece of work usually takes, once the runtime has compiled it.</summary>
+    public static double Median(Action work, int times = 60)
+    {
+        for (int i = 0; i < Math.Min(times / 3, 30); i++) work();
+        var taken = new double[times];
+        for (int i = 0; i < times; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            taken[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(taken);
+        return taken[times / 2];
+    }
+
+    /// <summary>Milliseconds of a whole frame, the graphics card's share included.</summary>
+    public static double Frame(Window window, Action draw, int times = 60) => Median(() =>
+    {
+        window.NextFrame();
+        draw();
+        window.Finish();
+        window.Present();
+    }, times);
+
+    public static double EmptyFrame(Window window) => Frame(window, () => window.Picture.Clear());
+}

@@ -1,0 +1,50 @@
+using Vornhollow.Desktop;
+
+namespace Vornhollow.Game.Tests;
+
+/// <summary>A new player's game without a window, loaded, with its clock and its luck set. Its folder goes with it.</summary>
+public sealed partial class TestGame : HeadlessGame
+{
+    /// <param name="serverDate">The default is a Thursday noon without any event or season.</param>
+    public TestGame(string serverDate = "2026-05-14 12:00", Window? window = null)
+        : base(new Options { DataFolder = Directory.CreateTempSubdirectory("vornhollow").FullName }, window)
+    {
+        if (Texts.Language != Language.English) Texts.Use(Language.English);
+        RandomUtil.Seed(1);
+        Start(TimeUtil.GetUnixTime(DateTime.Parse(serverDate, System.Globalization.CultureInfo.InvariantCulture)));
+    }
+
+    public ViewController? TopScreen => gameController.navigationController.GetTopMostViewController();
+
+    /// <summary>The top screen, which must be of this class.</summary>
+    public T Top<T>() where T : ViewController => TopScreen as T ?? throw new InvalidOperationException($"{typeof(T).Name} is not on top, but {TopScreen?.GetType().Name ?? "nothing"}");
+
+    /// <summary>Plays so many seconds, frame by frame.</summary>
+    public void Play(double seconds) => Scene.Step((int)Math.Ceiling(seconds / Engine.Scene.FixedStepSeconds));
+
+    /// <summary>The server says that it is so much later now.</summary>
+    public void PassSeconds(long seconds)
+    {
+        Scene.Clock.Server.Receive(TimeUtil.GetServerUnixTime(gameController) + seconds);
+        Scene.Step();
+    }
+
+    public void PassDays(int days) => PassSeconds((long)days * TimeUtil.SecondsPerDay);
+
+    /// <summary>Presses and releases the pointer in the middle of a widget: what covers it takes the click instead.</summary>
+    public void Click(Widget widget)
+    {
+        Play(.14);
+        var middle = widget.World.MapPoint(widget.Rect.MidX, widget.Rect.MidY);
+        var at = new Vector2(middle.X, middle.Y);
+        Loop.Handle(new PointerPressed(Scene.Clock.RealTime, at, PointerButton.Left));
+        Loop.Handle(new PointerReleased(Scene.Clock.RealTime, at, PointerButton.Left));
+        Scene.Step();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(Host.DataFolder, recursive: true);
+    }
+}
