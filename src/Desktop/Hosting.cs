@@ -1,4 +1,5 @@
 using Vornhollow.Figures;
+using Vornhollow.Services;
 
 namespace Vornhollow.Desktop;
 
@@ -17,6 +18,8 @@ public sealed partial class Hosting : IDisposable
             Canvas = new Canvas(window?.Input),
             Sounds = new SoundBoard(options.IsMuted),
             Figures = figures,
+            Videos = new NoVideos(),
+            AppStore = new EmptyStore(),
             Graphics = window == null ? null : new Graphics(window, figures),
         };
     }

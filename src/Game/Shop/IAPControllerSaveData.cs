@@ -2,4 +2,5 @@ namespace Vornhollow.Game;
 
 public class IAPControllerSaveData
 {
+    public bool isPayingUser;
 }

@@ -2,4 +2,35 @@ namespace Vornhollow.Game;
 
 public class PromotionsControllerSaveData
 {
+    public DailyOfferSaveData? dailyOffer;
+    public long levelUpPromotionExpireTime;
+    public int levelUpPromotionLevel;
+    public int levelUpPromotionItemId = -1;
+    public int levelUpPromotionItemLevel;
+    public long levelUpPromotionItemExpireTime;
+    public long startPromotionExpireTime;
+    public long premiumPromotionExpireTime;
+    public int numPremiumPromotionTriggered;
+    public int regularAdsShown;
+    public bool hideCrossPromo0;
+    public List<long>? latestBonusShares;
+    public long latestSettlementShare;
+    public long latestArModeShare;
+}
+
+public class DailyOfferSaveData
+{
+    public DailyOfferSnapshot? current;
+    public DailyOfferSnapshot? pending;
+    public bool paymentPending;
+    public long lastPurchasedDay;
+    public List<string> completedTransactions = [];
+}
+
+/// <summary>One day's offer, kept so that a purchase under way grants exactly what was shown.</summary>
+public class DailyOfferSnapshot
+{
+    public long day;
+    public int itemId;
+    public List<BundleEntry>? contents;
 }

@@ -1,0 +1,25 @@
+namespace Vornhollow.Game;
+
+/// <summary>One thing in a bundle.</summary>
+public class BundleEntry
+{
+    public ObjectType objectType;
+
+    /// <summary>Which currency, creature, item or building; 0 for the other kinds.</summary>
+    public int objectId;
+
+    /// <summary>Seconds for the two time currencies, units of weight for storage.</summary>
+    public int objectAmount;
+
+    /// <summary>For a piece of gear; 0 leaves it to chance.</summary>
+    public int objectRarity;
+
+    public static BundleEntry Of(ObjectType type, int id, int amount, int rarity = 0) =>
+        new() { objectType = type, objectId = id, objectAmount = amount, objectRarity = rarity };
+
+    public static BundleEntry OfCurrency(int currencyId, int amount) => Of(ObjectType.CURRENCY, currencyId, amount);
+    public static BundleEntry OfExperience(int amount) => Of(ObjectType.XP, 0, amount);
+}
+
+/// <summary>The reward screen grants the first four. The others it only shows: whoever hands them over has granted them.</summary>
+public enum ObjectType { CURRENCY, COMPANION, ITEM, XP, NO_ADS, STORAGE, STRANGERS, BUILDING, SKILLPOINTS }
