@@ -1,10 +1,56 @@
 namespace Vornhollow.Game;
 
+/// <summary>The player's settlement and watch towers: the building table, what is built, and where.</summary>
 public partial class BuildController : Controller
 {
-    public void LoadSaveGame(BuildControllerSaveData? saveData)
+    public List<Building> activeBuildings = [];
+    public string? settlementName;      // null while there is no settlement
+    public int settlementPopulation;
+    public int settlementRange = 200;
+    public bool hasSettlementGuards;
+    public int extraTowerSlots;
+
+    public void LoadSaveGame(BuildControllerSaveData? data)
     {
+        activeBuildings = [];
+        if (data == null) return;
+
+        (settlementName, settlementPopulation) = (data.settlementName, data.settlementPopulation);
+        (hasSettlementGuards, extraTowerSlots) = (data.hasSettlementGuards, data.extraTowerSlots);
+        foreach (var saved in data.buildings ?? [])
+        {
+            if (saved == null) continue;
+            var building = Building.From(saved);
+            building.level = Math.Min(building.level, GetHighestStoredLevel(building.Kind));
+            activeBuildings.Add(building);
+        }
     }
 
-    public BuildControllerSaveData GetSaveData() => new();
+    public BuildControllerSaveData GetSaveData() => new()
+    {
+        buildings = activeBuildings.ConvertAll(building => building.GetSaveData()),
+        settlementName = settlementName,
+        settlementPopulation = settlementPopulation,
+        hasSettlementGuards = hasSettlementGuards,
+        extraTowerSlots = extraTowerSlots,
+    };
+
+    public int GetNextAvailableUniqueId() => Enumerable.Range(0, activeBuildings.Count + 1).Except(activeBuildings.Select(building => building.uniqueId)).First();
+
+    public void RemoveAllBuilding() => activeBuildings.Clear();
+
+    public void RemoveBuilding(int uniqueBuildingId) => activeBuildings.RemoveAll(building => building.uniqueId == uniqueBuildingId);
+
+    public void RemoveSettlementBuilding() => activeBuildings.RemoveAll(building => building.Kind == BuildingId.Settlement);
+
+    public List<Building> GetTowers() => [.. All(BuildingId.WatchTower)];
+
+    /// <summary>After a restart: the freshly loaded record of a building that was remembered from before.</summary>
+    public Building GetTower(Building building) => activeBuildings.Find(own => own.lat == building.lat && own.lon == building.lon) ?? building;
+
+    public bool IsCompanionInGuardTower(int enemyId) => All(BuildingId.DefendTower).Any(tower => tower.targetId == enemyId);
+
+    public void RefreshGuardFlag() => hasSettlementGuards = All(BuildingId.DefendTower).Any(tower => tower.targetId >= 0);
+
+    private IEnumerable<Building> All(BuildingId kind) => activeBuildings.Where(building => building.Kind == kind);
 }
