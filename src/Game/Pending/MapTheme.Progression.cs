@@ -1,0 +1,3 @@
+namespace Vornhollow.Game;
+
+public enum MapTheme { UpperworldGrass, Underworld, UpperworldSnow, UpperworldDesert }

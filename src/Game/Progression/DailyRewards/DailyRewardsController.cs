@@ -1,0 +1,62 @@
+namespace Vornhollow.Game;
+
+/// <summary>The nine-day login streak: which day the player is on and whether it is claimed.</summary>
+public class DailyRewardsController : Controller
+{
+    /// <summary>One for each day of the cycle.</summary>
+    public readonly List<BundleEntry> rewards = Table.Load<BundleEntry>("dailyRewards");
+
+    public string? currentDay;          // server date as "yyyyMMdd", none before the first update
+    public int currentDayIdx;
+    public bool currentDayClaimed;
+
+    private int updatedOnDay;           // since the epoch; 0 until the first update of this run
+
+    public bool CanClaim => currentDay != null && !currentDayClaimed;
+
+    public void LoadSaveGame(DailyRewardsControllerSaveData? data)
+    {
+        data ??= new();
+        (currentDay, currentDayClaimed) = (data.currentDay, data.currentDayClaimed);
+        currentDayIdx = Math.Clamp(data.currentDayIdx, 0, rewards.Count - 1);
+    }
+
+    public DailyRewardsControllerSaveData GetSaveData() => new() { currentDay = currentDay, currentDayIdx = currentDayIdx, currentDayClaimed = currentDayClaimed };
+
+    /// <summary>Midnight during play counts too, but not behind an open screen: it may be showing the reward of the day that ends.</summary>
+    protected override void OnFrame()
+    {
+        if (updatedOnDay > 0 && updatedOnDay != TimeUtil.GetServerDaysSinceEpoch(gameController)
+            && gameController.mapNode.Active && gameController.navigationController.GetStackCount() == 0) UpdateDailyReward();
+    }
+
+    public void UpdateDailyReward()
+    {
+        if (!TimeUtil.HasServerTime(gameController)) return;
+        updatedOnDay = TimeUtil.GetServerDaysSinceEpoch(gameController);
+        if (currentDay == DayKey(updatedOnDay)) return;
+
+        // Claiming is what keeps a streak: a day left unclaimed ends it just like a missed one.
+        bool streakHolds = currentDayClaimed && currentDay == DayKey(updatedOnDay - 1);
+        currentDayIdx = streakHolds ? (currentDayIdx + 1) % rewards.Count : 0;
+        currentDay = DayKey(updatedOnDay);
+        currentDayClaimed = false;
+        gameController.Save(async: true);
+    }
+
+    /// <summary>Gives today's reward, once. Bag space is granted here; all else by the reward screen that shows the bundle.</summary>
+    public Bundle? TryClaim()
+    {
+        if (currentDayClaimed) return null;
+        currentDayClaimed = true;
+        var reward = rewards[currentDayIdx];
+        if (reward.objectType == ObjectType.STORAGE)
+        {
+            gameController.inventoryController.rewardedInventoryCapacity += reward.objectAmount;
+            gameController.achievementsController.CheckInventory();
+        }
+        return Bundle.Of(reward);
+    }
+
+    private static string DayKey(int daysSinceEpoch) => $"{DateTime.UnixEpoch.AddDays(daysSinceEpoch):yyyyMMdd}";
+}

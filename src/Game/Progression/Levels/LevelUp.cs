@@ -1,0 +1,28 @@
+namespace Vornhollow.Game;
+
+/// <summary>A row of the level table: when a level is complete, and what the player gets for it.</summary>
+public class LevelUp : ICheckedRow
+{
+    public int level;
+    public int missionBaseXP;           // for a won fight, before all factors
+    public int experienceRequired;      // counted from the start of the game
+    public List<LevelReward> rewards = [];
+
+    public void Check(RowErrors errors)
+    {
+        if (level < 1 || experienceRequired < 1)
+            errors.Add($"level {level} ends at {experienceRequired} experience; both must be 1 or more");
+        if (rewards.Exists(reward => reward.amount < 1))
+            errors.Add($"a reward of level {level} has no amount");
+    }
+}
+
+/// <summary>One thing that a completed level brings.</summary>
+public class LevelReward
+{
+    public LevelRewardType type;
+    public int id;                      // of the currency or the creature
+    public int amount;
+}
+
+public enum LevelRewardType { RoomUnlock, Currency, RoomLevelUnlock, SkillPoints, Booster, Companion, AbilityPoints }
