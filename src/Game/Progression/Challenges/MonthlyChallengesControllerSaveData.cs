@@ -1,5 +1,25 @@
 namespace Vornhollow.Game;
 
+/// <summary>The month's board, its two reward tracks and the points collected.</summary>
 public class MonthlyChallengesControllerSaveData
 {
+    public string? currentMonth;
+    public List<MonthlyChallengeSaveData>? challenges;
+    public List<MonthlyChallengeRewardSaveData>? rewards, premiumRewards;
+    public bool premiumUnlocked;
+    public int totalPointsCollected;
+}
+
+public class MonthlyChallengeSaveData
+{
+    public int type, targetType, amountRequired, amount, state;
+    public long unlockDate;
+    public int reward, sortId;
+}
+
+public class MonthlyChallengeRewardSaveData
+{
+    public int type, tag, pointsRequired;
+    public bool claimed;
+    public int amount;
 }

@@ -1,0 +1,35 @@
+namespace Vornhollow.Game;
+
+/// <summary>A row of monthlyChallenges.json. Every player's board is drawn from these numbers: changing one changes the boards.</summary>
+public class MonthlyChallengeKind : ICheckedRow
+{
+    public MonthlyChallengeType type;
+    public int minAmount, maxAmount;
+    public int points;
+    public string icon = "";
+    /// <summary>The variants of the kind, each with a text of its own: qualities, worlds, weapon families. Both are 0 without variants.</summary>
+    public int firstTarget, lastTarget;
+    public QuestItemType? trackedAs;
+
+    public string TermFor(int target) =>
+        $"ChallengeObjectives/{type}{(lastTarget == 0 ? "" : target >= firstTarget && target <= lastTarget ? target : type == MonthlyChallengeType.KillInWorld ? lastTarget : firstTarget)}";
+
+    public void Check(RowErrors errors)
+    {
+        if (minAmount < 1 || maxAmount < minAmount) errors.Add($"{type} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
+        for (int target = firstTarget; target <= lastTarget; target++)
+            if (!Texts.Has(TermFor(target))) errors.Add($"{type} has no objective: add {TermFor(target)} to English.json");
+    }
+}
+
+/// <summary>A row of monthlyRewards.json: how much of a reward each track gives.</summary>
+public class MonthlyRewardAmounts : ICheckedRow
+{
+    public MonthlyChallengeRewardType type;
+    public int free, premium;
+
+    public void Check(RowErrors errors)
+    {
+        if (free < 1 || premium < 1) errors.Add($"{type} must give at least 1 on both tracks");
+    }
+}
