@@ -22,6 +22,7 @@ public sealed partial class Hosting : IDisposable
             AppStore = new EmptyStore(),
             Graphics = window == null ? null : new Graphics(window, figures),
         };
+        CreaturePortraits.AddTo(Host);
     }
 
     public Host Host { get; }

@@ -1,5 +1,39 @@
 namespace Vornhollow.Game;
 
+/// <summary>The creature collection between sessions. Zeros are left out of a save, and 0 is a real companion: no field may start at -1.</summary>
 public class EnemyCollectControllerSaveData
 {
+    public CompanionBattleRewardSaveData? lastBattleReward;
+    public int companionEnemyConfigId, companionEnemyConfigVariationId;
+    public List<EnemyCollectInfoSaveData>? enemyCollectInfos;
+    public EnemyCollectInfoFilterSaveData? enemyCollectInfoFilter;
+
+    public bool ShouldSerializeenemyCollectInfos() => enemyCollectInfos is { Count: > 0 };
+}
+
+public class EnemyCollectInfoSaveData
+{
+    public int id, level, amountInLevel;
+    public bool favorite, unlockedSpecial0;
+    public int seasonalUnlocks, preferredAppearanceId, promotionSteps;
+}
+
+public class EnemyCollectInfoFilterSaveData
+{
+    public bool favorites, originalRarity;
+    public List<EnemyCollectInfoFilterAbilitySaveData>? abilities;
+}
+
+public class EnemyCollectInfoFilterAbilitySaveData
+{
+    public int abilityId;
+    public bool enabled;
+}
+
+/// <summary>The companion currencies that one won fight has dropped.</summary>
+public class CompanionBattleRewardSaveData
+{
+    public string? id;
+    public int points, essence, trackingSeconds;
+    public bool bonusGranted;
 }

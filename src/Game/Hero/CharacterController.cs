@@ -1,10 +1,39 @@
 namespace Vornhollow.Game;
 
+/// <summary>Who the player's hero is: name, folk, gender and looks.</summary>
 public partial class CharacterController : Controller
 {
-    public void LoadSaveGame(CharacterControllerSaveData? saveData)
+    public CharacterLook look;
+    public string playerName = "";
+    public bool wasSimpleClothsAwarded;
+
+    /// <summary>False until a new player has created the hero.</summary>
+    public bool wasCharacterSetup;
+
+    public CharacterRace characterRace { get => look.Race; set => look = look with { Race = value }; }
+    public bool male { get => look.Male; set => look = look with { Male = value }; }
+
+    public void LoadSaveGame(CharacterControllerSaveData? data)
     {
+        look = data == null ? CharacterLook.Preset(CharacterRace.Human, male: RandomUtil.Next(2) == 0) : CharacterLook.From(data);
+        playerName = data?.playerName ?? "";
+        wasSimpleClothsAwarded = data?.wasSimpleClothsAwarded ?? false;
+        wasCharacterSetup = data?.wasCharacterSetup ?? false;
     }
 
-    public CharacterControllerSaveData GetSaveData() => new();
+    public CharacterControllerSaveData GetSaveData() => new()
+    {
+        male = look.Male,
+        characterRace = (int)look.Race,
+        skin = look.Skin,
+        eyes = look.Eyes,
+        lips = look.Lips,
+        head = look.Head,
+        beard = look.Beard,
+        hairStyle = look.HairType,
+        hairColor = look.HairColor,
+        playerName = playerName,
+        wasSimpleClothsAwarded = wasSimpleClothsAwarded,
+        wasCharacterSetup = wasCharacterSetup,
+    };
 }

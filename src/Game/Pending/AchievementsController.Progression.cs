@@ -5,4 +5,5 @@ public partial class AchievementsController
     public void CheckStats() { }
     public void CheckInventory() { }
     public void CheckPlayerLevel() { }
+    public void CheckCompanions() { }
 }

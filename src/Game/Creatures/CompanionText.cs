@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Vornhollow.Game;
+
+/// <summary>The words for training, essence and rarity.</summary>
+public static class CompanionText
+{
+    public static string Get(string key, params object[] values) => Numbered("Companions/", key, values);
+
+    public static string Rarity(EnemyQuality quality) => quality == EnemyQuality.Mythic ? Get("Mythic") : Texts.Get($"Items/ItemRarity{(int)quality}");
+
+    /// <summary>Counts letters as the reader sees them, so an accent is never cut from its letter.</summary>
+    public static string TruncateRarityLabel(string text, int maxCharacters)
+    {
+        var letters = new StringInfo(text);
+        return letters.LengthInTextElements > maxCharacters ? letters.SubstringByTextElements(0, maxCharacters) + "…" : text;
+    }
+
+    /// <summary>For the categories whose texts write their values as {0} and {1}. An unknown key stands for itself.</summary>
+    internal static string Numbered(string category, string key, object[] values)
+    {
+        string text = Texts.Has(category + key) ? Texts.Get(category + key) : key;
+        return values.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, values);
+    }
+}
+
+/// <summary>The words for radiant and seasonal appearances.</summary>
+public static class SeasonalText
+{
+    public static string Get(string key, params object[] values) => CompanionText.Numbered("SeasonalCollections/", key, values);
+}
