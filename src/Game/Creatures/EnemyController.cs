@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Vornhollow.Game;
 
 /// <summary>The catalogue of species and companion perks, and the draws that decide which creature is met where.</summary>
@@ -36,6 +38,16 @@ public partial class EnemyController : Controller
 
     public string GetQualityDescription(EnemyQuality quality) =>
         quality is >= EnemyQuality.Common and <= EnemyQuality.Epic ? Texts.Get($"Items/ItemRarityShort{(int)quality}") : "?";
+
+    public SKColor GetColorForQuality(EnemyQuality quality) => quality switch
+    {
+        EnemyQuality.Common => gameController.inventoryController.commonItemColor,
+        EnemyQuality.Rare => gameController.inventoryController.rareItemColor,
+        EnemyQuality.Legendary => gameController.inventoryController.legendaryItemColor,
+        EnemyQuality.Epic => gameController.inventoryController.epicItemColor,
+        EnemyQuality.Mythic => gameController.inventoryController.mythicItemColor,
+        _ => SKColors.White,
+    };
 
     public float GetQualityHealthMultiplier(EnemyConfig config) => config.enemyQuality switch
     {

@@ -19,6 +19,7 @@ public partial class CharacterController : Controller
         playerName = data?.playerName ?? "";
         wasSimpleClothsAwarded = data?.wasSimpleClothsAwarded ?? false;
         wasCharacterSetup = data?.wasCharacterSetup ?? false;
+        if (!wasSimpleClothsAwarded) AwardSimpleCloths();
     }
 
     public CharacterControllerSaveData GetSaveData() => new()
@@ -36,4 +37,12 @@ public partial class CharacterController : Controller
         wasSimpleClothsAwarded = wasSimpleClothsAwarded,
         wasCharacterSetup = wasCharacterSetup,
     };
+
+    private void AwardSimpleCloths()
+    {
+        var inventory = gameController.inventoryController;
+        var clothes = inventory.Add(ItemId.SimpleCloths, 1);
+        wasSimpleClothsAwarded = true;
+        if (clothes != null && inventory.GetEquipedItem(ItemType.Chest) == null) inventory.EquipArmorPiece(clothes);
+    }
 }

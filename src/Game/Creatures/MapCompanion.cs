@@ -1,0 +1,62 @@
+using Vornhollow.Figures;
+
+namespace Vornhollow.Game;
+
+/// <summary>The active companion on the map: it strolls from spot to spot on a ring around the hero, and hurries after him when he moves on.</summary>
+public sealed class MapCompanion(GameController gameController)
+{
+    private const float Size = 5.5f, ArrivedWithin = .1f, FarAway = 100, StrollShare = .66f, RunsFrom = 22, TurnPerSecond = 12;
+
+    // Two clocks that run side by side: now and then the companion changes its mind on the way.
+    private readonly float[] untilNextTarget = new float[2];
+    private EnemyConfig? config;
+    private Vector3 targetPositionAroundPlayer;
+    private bool isPlaced;
+
+    /// <summary>None while the player has no companion.</summary>
+    public Actor? Actor { get; private set; }
+
+    /// <summary>Takes the companion that is chosen now, in the appearance it wears.</summary>
+    public void Refresh()
+    {
+        var collection = gameController.enemyCollectController;
+        config = collection.GetCompanionEnemyConfig();
+        Actor = config?.CreateActor(gameController.host.Figures, collection.companionEnemyConfigVariationId, MapAvatarFigure.Detail);
+        isPlaced = false;
+    }
+
+    public void Update(Vector3 avatarPosition, float seconds)
+    {
+        if (config == null || Actor is not { } actor) return;
+
+        for (int i = 0; i < untilNextTarget.Length; i++)
+            if (!isPlaced || (untilNextTarget[i] -= seconds) <= 0) PickNextTarget(i);
+        var target = avatarPosition + targetPositionAroundPlayer;
+        if (!isPlaced) (actor.Place, actor.Turn, actor.Size, actor.LookUp, isPlaced) = (target, 180, Size, MapCreature.LookUp, true);
+
+        var way = target - actor.Place;
+        float distance = way.Length();
+        if (distance > ArrivedWithin)
+        {
+            actor.Place += way / distance * MathF.Min(distance, GetSpeed(distance, config.moveSpeed) * seconds);
+            actor.TurnTowards(Actor.HeadingOf(way), TurnPerSecond * seconds);
+        }
+        else actor.TurnTowards(Actor.HeadingOf(avatarPosition - actor.Place), seconds * 2);
+        actor.Keep(distance <= ArrivedWithin ? Motion.Idle : distance > RunsFrom ? Motion.Run : Motion.Walk);
+        actor.Update(seconds);
+    }
+
+    /// <summary>From far away it catches up within about a second; near by it keeps to its own pace.</summary>
+    public static float GetSpeed(float distance, int moveSpeed)
+    {
+        float speed = MathF.Max(distance, moveSpeed * StrollShare);
+        return distance < FarAway ? MathF.Min(speed, moveSpeed) : speed;
+    }
+
+    private void PickNextTarget(int clock)
+    {
+        var (east, north) = MathF.SinCos(RandomUtil.Range(0, MathF.Tau));
+        targetPositionAroundPlayer = new Vector3(east, 0, north) * RandomUtil.Range(20, 30);
+        untilNextTarget[clock] = RandomUtil.Range(10, 20);
+    }
+}

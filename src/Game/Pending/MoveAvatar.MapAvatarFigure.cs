@@ -1,0 +1,3 @@
+namespace Vornhollow.Game;
+
+public enum AvatarAnimationState { Idle, Walk, Run }
