@@ -68,7 +68,7 @@ public static partial class NumUtil
     /// <summary>Seven digits at most, and below 1 without the zero: ".25".</summary>
     public static string FormatWeight(float weight)
     {
-        string text = weight.ToString("0.#######", Culture);
+        string text = ((decimal)weight).ToString("0.#######", Culture);
         return text.Length > 1 && text[0] == '0' ? text[1..] : text;
     }
 

@@ -1,0 +1,96 @@
+namespace Vornhollow.Game.Tests;
+
+public class NavigationTests
+{
+    private readonly List<string> diary = [];
+    private TestGame game = null!;
+
+    private NavigationController Stack => game.gameController.navigationController;
+
+    private sealed class Page(string name, List<string> diary) : ViewController
+    {
+        public override void OnWillAppear(bool newlyPresented) => diary.Add($"{name} {(newlyPresented ? "opens" : "returns")}");
+        public override void OnWillDisappear(bool popped) => diary.Add($"{name} {(popped ? "ends" : "is covered")}");
+        public override void OnCloseButtonPressed() => Close();
+    }
+
+    [SetUp]
+    public void Start()
+    {
+        diary.Clear();
+        game = new TestGame();
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void ACoveredScreenReturnsWhenTheOneAboveEnds()
+    {
+        Stack.StackUpdated += isEmpty => diary.Add(isEmpty ? "map" : "no map");
+        Open("A");
+        Open("B");
+        Stack.ReplaceTopViewController(new Page("C", diary));
+        Stack.PopTopMostViewController();
+        Stack.PopAllViewController();
+        Assert.That(string.Join(", ", diary), Is.EqualTo("no map, A opens, A is covered, B opens, B ends, C opens, C ends, A returns, A ends, map"));
+        Assert.That(game.gameController.hudVC.grayBackground.Active, Is.False);
+    }
+
+    [Test]
+    public void ALateAnswerClosesItsOwnScreenAndNotTheOneOnTop()
+    {
+        var (waiting, top) = (Open("A"), Open("B"));
+        waiting.Close();
+        waiting.Close();
+        Assert.That((Stack.GetStackCount(), game.TopScreen, waiting.IsClosed), Is.EqualTo((1, (ViewController?)top, true)));
+    }
+
+    [Test]
+    public void RoutinesEndWhenTheirScreenIsCovered()
+    {
+        Open("A").After(1, () => diary.Add("late"));
+        Open("B");
+        game.Play(2);
+        Assert.That(diary, Has.No.Member("late"));
+    }
+
+    [Test]
+    public void TheBackgroundClosesAScreenButNotAQuestion()
+    {
+        var page = Open("A");
+        ViewController? topAtAnswer = null;
+        bool? answer = null;
+        var dialog = GeneralDialogVC.Present(game.gameController, "Title", "Text", "Fine", e: result => (answer, topAtAnswer) = (result, game.TopScreen));
+        game.Play(.2);
+        Stack.OnGreyBackgroundPressed();
+        Assert.That(game.TopScreen, Is.SameAs(dialog));
+
+        game.Click(dialog.yesButton);
+        Assert.That((answer, topAtAnswer), Is.EqualTo(((bool?)true, (ViewController?)page)));
+        game.Click(game.gameController.hudVC.grayBackground);
+        Assert.That(game.TopScreen, Is.Null);
+    }
+
+    [TestCase("ab", null, true)]
+    [TestCase("ab", "Too short", false)]
+    [TestCase("abc", "Too short", true)]
+    public void ATextMayHaveToBeThreeLettersLong(string typed, string? tooShort, bool isTaken)
+    {
+        string? taken = null;
+        var dialog = ResourcesUtil.LoadGUI<TextFieldDialogVC>(game.gameController);
+        dialog.Setup("Title", "Text", "Fine", "Back", "", 20, tooShort, (_, text, _) => taken = text);
+        Stack.PresentViewController(dialog);
+        game.Play(.2);
+        game.Loop.Handle(new TextTyped(0, typed));
+        game.Click(dialog.continueButton);
+        Assert.That((taken, dialog.IsClosed), Is.EqualTo((isTaken ? typed : null, isTaken)));
+    }
+
+    private Page Open(string name)
+    {
+        var page = new Page(name, diary);
+        Stack.PresentViewController(page);
+        return page;
+    }
+}

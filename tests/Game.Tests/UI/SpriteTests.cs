@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Vornhollow.Game.Tests;
+
+public class SpriteTests
+{
+    [Test]
+    public void ASlowPictureNeitherOverwritesANewerOneNorReachesAReleasedImage()
+    {
+        var ready = new Dictionary<string, SKImage>();
+        var shelf = new SpriteShelf();
+        shelf.AddSource("Test/", name => ready.GetValueOrDefault(name));
+        Image reused = new(), released = new();
+        shelf.Show("Test/slow", reused);
+        shelf.Show("Test/slow", released);
+        shelf.Show("Test/quick", reused);
+        shelf.Release(released);
+
+        foreach (string name in (string[])["quick", "slow"])
+        {
+            ready[name] = SKImage.Create(new SKImageInfo(1, 1));
+            shelf.Update();
+        }
+        Assert.That((reused.Picture, released.Picture), Is.EqualTo((ready["quick"], (SKImage?)null)));
+    }
+
+    [TestCase("Nowhere/thing")]
+    [TestCase("Icons/no-such-symbol gold gold")]
+    [TestCase("Sprites/../looks")]
+    public void WhatDoesNotExistOrLiesOutsideItsFolderShowsThePlaceholder(string path) => Assert.That(new SpriteShelf().Get(path), Is.SameAs(SpriteShelf.Missing));
+}
