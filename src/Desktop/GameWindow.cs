@@ -26,10 +26,12 @@ static class GameWindow
     private static void Play(Window window, Host host)
     {
         using var scene = new Scene(() => MainScene.Compose(host));
+        using var content = host.IsDeveloper ? new ContentWatcher() : null;
         var loop = new GameLoop(host, scene);
         window.Run(() =>
         {
             window.FrameCap = Math.Min(host.TargetFrameRate, window.RefreshRate);
+            if (content != null) Guard(() => content.Update(window.FrameSeconds));
             foreach (var happened in window.Input.Events) Guard(() => loop.Handle(happened));
             Guard(() => loop.Advance(window.FrameSeconds, DateTime.UtcNow));
             if (scene.IsOver) window.Close();

@@ -14,7 +14,8 @@ public sealed record Options
           --mute          no sound
           --developer     the developer panel, and strict checks of the content
           --gallery DIR [Name…] [--language L]
-                          draw screens, creatures and things to pictures instead of playing;
+                          draw screens, creatures and things to pictures instead of playing. A name is that of
+                          one of them, or Screens, Creatures, Heroes, Things, Items, Places or Sounds;
                           "--gallery DIR --reference" writes content/REFERENCE.md anew
           --help          this page
         """;

@@ -16,7 +16,23 @@ static class Gallery
         string folder = Directory.CreateDirectory(options.GalleryFolder!).FullName;
         using var window = new Window("Gallery", samples: 4, isVisible: false);
         window.NextFrame();
-        var mistakes = new ScreenPictures(window, options, folder).Draw();
+        var screens = new ScreenPictures(window, options, folder);
+        using var models = new ModelPictures(window, folder);
+        if (options.GalleryNames.Count == 0)
+        {
+            screens.DrawAll();
+            // Creatures and things look the same in every language.
+            if (options.GalleryLanguage == null) models.DrawAll();
+        }
+        var unknown = new List<string>();
+        foreach (string name in options.GalleryNames)
+        {
+            if (name == "Screens") screens.DrawAll();
+            else if (name == "Sounds") Rehearsal.Write(folder);
+            else if (!screens.TryDraw(name) && !models.TryDraw(name)) unknown.Add($"There is no screen, creature, thing or sheet '{name}'");
+        }
+
+        List<string> mistakes = [.. screens.Mistakes, .. unknown];
         mistakes.ForEach(Log.Error);
         Log.Info($"Pictures are in {folder}; {mistakes.Count} mistakes");
         return Math.Min(mistakes.Count, 1);

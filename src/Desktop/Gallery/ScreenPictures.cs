@@ -14,28 +14,35 @@ sealed class ScreenPictures(Window window, Options options, string folder)
 
     private readonly List<(string Name, SKImage Picture)> pictures = [];
     private readonly List<string> mistakes = [];
+    private readonly IReadOnlyList<Type> classes = ScreenCheck.ClassesWithFile(typeof(Hud).Assembly);
 
     // The player's own folder is never touched.
     private readonly string dataFolder = Path.Combine(folder, ".game");
 
-    /// <returns>What is wrong: files that do not load, samples that fail, texts that are hard to read.</returns>
-    public List<string> Draw()
+    /// <summary>Files that do not load, samples that fail, texts that are hard to read.</summary>
+    public IReadOnlyList<string> Mistakes => mistakes;
+
+    public void DrawAll()
     {
-        var names = options.GalleryNames;
-        foreach (var type in ScreenCheck.ClassesWithFile(typeof(Hud).Assembly).Where(type => names.Count == 0 || names.Contains(type.Name)))
-            foreach (var fill in Sample.FillersOf(type))
+        foreach (var type in classes) TryDraw(type.Name);
+        ContactSheet.Of(pictures).Save(Path.Combine(folder, "contact-sheet.png"));
+    }
+
+    public bool TryDraw(string name)
+    {
+        if (classes.FirstOrDefault(type => type.Name == name) is not { } type) return false;
+        foreach (var fill in Sample.FillersOf(type))
+        {
+            try
             {
-                try
-                {
-                    Draw(type, fill);
-                }
-                catch (Exception e)
-                {
-                    mistakes.Add($"{type.Name}: {(e is ContentException ? e.Message : e)}");
-                }
+                Draw(type, fill);
             }
-        if (names.Count == 0) ContactSheet.Of(pictures).Save(Path.Combine(folder, "contact-sheet.png"));
-        return mistakes;
+            catch (Exception e)
+            {
+                mistakes.Add($"{type.Name}: {(e is ContentException ? e.Message : e)}");
+            }
+        }
+        return true;
     }
 
     private void Draw(Type type, MethodInfo? fill)
