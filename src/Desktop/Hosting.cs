@@ -10,6 +10,8 @@ public sealed partial class Hosting : IDisposable
     public Hosting(Options options, Window? window)
     {
         var figures = new FigureStore(Path.Combine(options.DataFolder, "cache", "figures"));
+        var map = MapSettings.Load(options.DataFolder);
+        map.tiles = options.Map ?? map.tiles;
         Host = new Host
         {
             DataFolder = options.DataFolder,
@@ -18,10 +20,13 @@ public sealed partial class Hosting : IDisposable
             Canvas = new Canvas(window?.Input),
             Sounds = new SoundBoard(options.IsMuted),
             Figures = figures,
+            Tiles = map.OpenTiles(options.DataFolder),
+            Weather = WebWeather.Open(map),
             Videos = new NoVideos(),
             AppStore = new EmptyStore(),
             Graphics = window == null ? null : new Graphics(window, figures),
         };
+        if (options.Place is var (latitude, longitude)) Host.Phone.PlaceAt(latitude, longitude);
         CreaturePortraits.AddTo(Host);
     }
 

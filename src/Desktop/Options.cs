@@ -11,6 +11,8 @@ public sealed record Options
         ./play [options]
           --data DIR      keep the save and everything else in this folder
           --size WxH      size of the window, such as 600x1300
+          --at LAT,LON    begin at this place
+          --map SOURCE    real streets: an .mbtiles file, or https://…/{z}/{x}/{y}
           --mute          no sound
           --developer     the developer panel, and strict checks of the content
           --gallery DIR [Name…] [--language L]
@@ -24,6 +26,8 @@ public sealed record Options
 
     public string DataFolder { get; init; } = UserFolder.For("Vornhollow");
     public (int Width, int Height) Size { get; init; } = (450, 975);
+    public (double Latitude, double Longitude)? Place { get; init; }
+    public string? Map { get; init; }
     public bool IsMuted { get; init; }
     public bool IsDeveloper { get; init; }
     public bool WantsHelp { get; init; }
@@ -56,6 +60,8 @@ public sealed record Options
             "--help" or "-h" => this with { WantsHelp = true },
             "--data" => this with { DataFolder = Path.GetFullPath(Value()) },
             "--size" => this with { Size = ParseSize(Value()) },
+            "--at" => this with { Place = SimulatedPhone.TryParse(Value(), out var place) ? place : throw new ArgumentException("--at needs a place like 48.41,15.60") },
+            "--map" => this with { Map = Value() is var source && source.Contains("://") ? source : Path.GetFullPath(source) },
             "--mute" => this with { IsMuted = true },
             "--developer" => this with { IsDeveloper = true },
             "--gallery" => this with { GalleryFolder = Value() },

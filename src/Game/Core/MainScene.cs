@@ -13,7 +13,7 @@ public static class MainScene
             controller.gameController = game;
             root.Add(new Node(field.Name) { controller });
         }
-        game.mapNode = root.Add(new Node("Map", active: false));
+        game.mapNode = root.Add(MapScene.Compose(game));
         game.battleNode = root.Add(new Node("Battle", active: false));
 
         game.hudVC = ScreenLoader.Load<Hud>();

@@ -1,0 +1,33 @@
+namespace Vornhollow.Game;
+
+/// <summary>From the map into a fight and back; both change places while the fade covers the screen.</summary>
+public partial class GameController
+{
+    /// <summary>Also from one fight into the next.</summary>
+    public void SwitchToFightMode(BattleSetup setup)
+    {
+        if (!battleController.CanStart(setup)) return;
+        hudVC.StartFade((halfway, _) =>
+        {
+            if (!halfway) return;
+            mapNode.Active = false;
+            battleNode.Active = true;
+            weatherController.UpdateSky();
+            battleController.Setup(setup);
+            sfxController.StartBgLoop(sfxController.battleLoop);
+        });
+    }
+
+    public void SwitchToMap() => hudVC.StartFade((halfway, _) =>
+    {
+        if (!halfway) return;
+        battleController.Cleanup(true);
+        battleNode.Active = false;
+        mapNode.Active = true;
+        weatherController.UpdateSky();
+        StartMapMusic();
+    });
+
+    public void StartMapMusic() =>
+        sfxController.StartBgLoop(MapController.IsInSettlement ? sfxController.cityLoop : mapController.darkTheme ? sfxController.underLoop : sfxController.upperLoop);
+}

@@ -1,0 +1,82 @@
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game;
+
+/// <summary>The land itself: the tiles around the player, their layers, and the way between degrees and metres.</summary>
+public sealed class LandMap(Host host) : Component
+{
+    public const int zoomLevel = TileAddress.Zoom;
+
+    private const float RetrySeconds = 20;
+
+    public readonly MapLayer[] layers = [new(MapLayerType.Buildings), new(MapLayerType.Landuse), new(MapLayerType.Water), new(MapLayerType.Roads)];
+
+    private MapFrame? frame;
+    private double nextRetry;
+
+    public event Action<LandTile>? TileLoaded;
+
+    /// <summary>In every state, from the moment they are asked for.</summary>
+    public IReadOnlyList<LandTile> tiles => Streamer?.Tiles ?? [];
+
+    public bool HasOrigin => frame != null;
+
+    /// <summary>Who made the map; empty for the built-in world.</summary>
+    public string Attribution => host.Tiles.Attribution;
+
+    internal TileStreamer? Streamer { get; private set; }
+
+    public Layers ShownLayers
+    {
+        get
+        {
+            var shown = Layers.None;
+            foreach (var layer in layers) shown |= layer.Shown;
+            return shown;
+        }
+    }
+
+    private MapFrame Frame => frame ?? throw new InvalidOperationException("The map has no origin yet: look at HasOrigin first");
+
+    /// <summary>Lays the world out anew around a place.</summary>
+    public void SetOrigin(Coordinates origin)
+    {
+        Streamer?.Dispose();
+        frame = new MapFrame(origin);
+        Streamer = new TileStreamer(host.Tiles, frame, isDrawn: host.Graphics != null);
+        Streamer.Loaded += tile => TileLoaded?.Invoke(tile);
+        nextRetry = Scene.Clock.RealTime + RetrySeconds;
+    }
+
+    public Vector3 convertCoordinateToVector(Coordinates coordinates)
+    {
+        var (x, z) = Frame.ToWorld(coordinates);
+        return new Vector3((float)x, 0, (float)z);
+    }
+
+    public Coordinates convertVectorToCoordinates(Vector3 position) => Frame.ToGeo(position.X, position.Z);
+
+    public LandTile? TileAt(Vector3 position) => Streamer?.TileAt(position);
+
+    /// <summary>Lifts a place onto the bridge it lies under, if there is one.</summary>
+    public Vector3 OnGround(Vector3 position) => position with { Y = TileAt(position)?.HeightAt(position) ?? 0 };
+
+    /// <summary>Forgets the downloaded tiles.</summary>
+    public void ClearCache() => (host.Tiles as ServiceTiles)?.Clear();
+
+    /// <summary>False once the tile was left behind.</summary>
+    internal bool Holds(LandTile tile) => TileAt(tile.Position) == tile;
+
+    /// <summary>Loads what is near the player and drops what is far. A tile that the net did not give is asked for again now and then.</summary>
+    internal void Stream(Vector3 player)
+    {
+        if (host.Tiles is ServiceTiles && Scene.Clock.RealTime > nextRetry)
+        {
+            nextRetry = Scene.Clock.RealTime + RetrySeconds;
+            Streamer!.Retry();
+        }
+        Streamer!.Update(player);
+    }
+
+    protected override void OnDestroy() => Streamer?.Dispose();
+}

@@ -1,0 +1,54 @@
+using Newtonsoft.Json;
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game;
+
+/// <summary>Where map and weather come from: map.json in the player's folder. Without it the game makes both itself.</summary>
+public sealed class MapSettings
+{
+    private const string FileName = "map.json";
+    private const ulong WorldSeed = 7;
+
+    /// <summary>An https address with {z}, {x} and {y}, or the path of an .mbtiles file.</summary>
+    public string? tiles;
+
+    /// <summary>Whom a tile service wants named on the map.</summary>
+    public string? attribution;
+
+    /// <summary>The https address of a weather service, without a path, and the key it has issued.</summary>
+    public string? weatherService, weatherKey;
+
+    public static MapSettings Load(string folder)
+    {
+        string path = Path.Combine(folder, FileName);
+        try
+        {
+            return File.Exists(path) ? JsonConvert.DeserializeObject<MapSettings>(File.ReadAllText(path)) ?? new() : new();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            // Not its message, which may quote a key.
+            Log.Error($"[MapSettings] {path} cannot be read ({e.GetType().Name}); the built-in world is shown");
+            return new();
+        }
+    }
+
+    /// <summary>The built-in world stands in for a source that cannot be opened.</summary>
+    public ITileSource OpenTiles(string folder)
+    {
+        try
+        {
+            if (tiles?.EndsWith(".mbtiles", StringComparison.OrdinalIgnoreCase) == true) return new FileTiles(Path.Combine(folder, tiles));
+            if (!string.IsNullOrWhiteSpace(tiles)) return new ServiceTiles(tiles, attribution ?? FileTiles.MapMakers, CacheFolder(folder, tiles));
+        }
+        catch (Exception e) when (e is IOException or ArgumentException)
+        {
+            Log.Error($"[MapSettings] The built-in world is shown, because {e.Message}");
+        }
+        return new BuiltInWorld(WorldSeed);
+    }
+
+    /// <summary>One for each service, so that their tiles never mix.</summary>
+    private static string CacheFolder(string folder, string address) =>
+        Path.Combine(folder, "tiles", Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(address.Split('?')[0])))[..12]);
+}

@@ -1,5 +1,0 @@
-namespace Vornhollow.Game;
-
-public partial class LocationManager : Controller
-{
-}

@@ -1,0 +1,73 @@
+using Vornhollow.Figures;
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game;
+
+/// <summary>
+/// All that stands on the land in one frame. Places are plain world positions: the curve of the land, the light and
+/// the haze are added when it is drawn, and what is out of view is dropped here.
+/// </summary>
+public sealed class MapPicture(OrbitCamera camera)
+{
+    /// <summary>Nothing is harder to hit than a circle of this share of the picture's height.</summary>
+    private const float SmallestTarget = 0.02f;
+
+    private readonly List<(object Target, Vector3 Foot, float Radius, float Height)> targets = [];
+
+    internal List<Actor> Actors { get; } = [];
+    internal List<PlacedThing> Things { get; } = [];
+    internal List<Decal> Decals { get; } = [];
+    internal List<Sign> Signs { get; } = [];
+
+    /// <summary>Whether a ball on the land can be in the picture.</summary>
+    public bool Sees(Vector3 centre, float radius) => camera.Sees(centre, radius);
+
+    public void Add(Actor actor)
+    {
+        if (Sees(actor.Place, 3 * actor.Size)) Actors.Add(actor);
+    }
+
+    public void Add(in PlacedThing thing)
+    {
+        if (Sees(thing.Place, 3 * thing.Size * thing.Thing.MapSize)) Things.Add(thing);
+    }
+
+    public void Add(in Decal decal)
+    {
+        if (Sees(decal.Position, decal.Radius)) Decals.Add(decal);
+    }
+
+    public void Add(in Sign sign)
+    {
+        if (Sees(sign.Middle, sign.Height * sign.Text.Length)) Signs.Add(sign);
+    }
+
+    /// <summary>Lets the player tap something, as an upright capsule.</summary>
+    public void AllowTap(object target, Vector3 foot, float radius, float height)
+    {
+        if (Sees(foot, radius + height)) targets.Add((target, foot, radius, height));
+    }
+
+    /// <summary>Of those under a pixel, the one that is hit most squarely: a small one can be picked beside a large one.</summary>
+    public object? TargetAt(Vector2 pixel)
+    {
+        (object? Target, float Miss) best = (null, 1);
+        foreach (var (target, foot, radius, height) in targets)
+        {
+            if (camera.ToScreen(foot) is not { } low || camera.ToScreen(foot + Vector3.UnitY * MathF.Max(0.1f, height - radius)) is not { } high) continue;
+            float along = Math.Clamp(Vector2.Dot(pixel - low, high - low) / MathF.Max(1e-6f, Vector2.DistanceSquared(low, high)), 0, 1);
+            float miss = Vector2.Distance(pixel, Vector2.Lerp(low, high, along)) / MathF.Max(radius * camera.PixelsPerMetreAt(foot), SmallestTarget * camera.Screen.Y);
+            if (miss < best.Miss) best = (target, miss);
+        }
+        return best.Target;
+    }
+
+    internal void Clear()
+    {
+        Actors.Clear();
+        Things.Clear();
+        Decals.Clear();
+        Signs.Clear();
+        targets.Clear();
+    }
+}

@@ -1,0 +1,94 @@
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game;
+
+/// <summary>The game's side of one loaded tile: its world and region, and all that it has put on the land.</summary>
+public partial class MapTile : Component
+{
+    private const float HouseClearance = 5, FarthestFreeSpot = 60;
+
+    public GameController gameController = null!;
+    public MapController mapController = null!;
+    public LandTile goTile = null!;
+    public MapThemeConfig themeConfig = null!;
+    public bool darkTheme;
+    public MapTileEdge mapTileEdge;
+    public RegionTowerMapModel? regionTower;
+
+    private FowUnit? fowUnit;
+
+    public void Setup(MapController mapController, LandTile goTile, MapThemeConfig themeConfig, MapTileEdge mapTileEdge)
+    {
+        (this.mapController, this.goTile, this.themeConfig, this.mapTileEdge) = (mapController, goTile, themeConfig, mapTileEdge);
+        (gameController, darkTheme) = (mapController.gameController, mapController.darkTheme);
+        // The tower first: the points of interest keep their distance from it.
+        if (!MapController.IsInSettlement && gameController.configController.featureRegionTowersEnabled) PutUpRegionTower();
+        UpdateTileTheme();
+    }
+
+    public void UpdateTileTheme()
+    {
+        goTile.Theme = themeConfig.Land;
+        UpdateMapEdges();
+        UpdatePOIs();
+    }
+
+    public bool ContainsCoord(Coordinates coordinates) => coordinates.GetTile() == goTile.Address;
+
+    /// <summary>Shores count as water, and so does what lies under a bridge.</summary>
+    public bool IsPointAboveWater(Vector3 position) =>
+        (goTile.Holds(position) ? goTile : mapController.goMap.TileAt(position) ?? goTile).SurfaceAt(position, LandSurface.Water | LandSurface.WaterEdge) != LandSurface.None;
+
+    /// <summary>The nearest ground on this tile where no house would hide something; the place itself if there is none.</summary>
+    public Vector3 FreeSpotNear(Vector3 position)
+    {
+        if (goTile.RoomAt(position).W < -HouseClearance) return position;
+        (Vector3 Spot, float Depth) best = (position, 0);
+        for (float distance = 4; distance <= FarthestFreeSpot; distance += 4)
+        {
+            for (int i = 0; i < 16; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
+                var spot = position + new Vector3(sin, 0, cos) * distance;
+                if (goTile.Holds(spot) && goTile.RoomAt(spot) is { Z: < -2 } room && room.W < best.Depth) best = (spot, room.W);
+            }
+            // The farther it has to go, the narrower a lane will do.
+            if (best.Depth < -HouseClearance * (1 - distance / FarthestFreeSpot)) break;
+        }
+        return best.Spot;
+    }
+
+    /// <summary>After a journey the sight is measured where it ended.</summary>
+    public void AddFowUnitIfNeeded()
+    {
+        if (fowUnit != null || GameController.loadMode == GameController.LoadMode.Default || !ContainsCoord(GameController.loadLocation)) return;
+        fowUnit = Node.Add(new FowUnit(gameController));
+    }
+
+    public void PrepareForRemoval()
+    {
+        StopAll();
+        RemovePOIs();
+        spawnedDecorationPOIs.Clear();
+        fowUnit?.Destroy();
+    }
+
+    internal void Show(MapPicture picture)
+    {
+        if (!picture.Sees(goTile.Position, goTile.Size * 0.75f)) return;
+        ShowDecorations(picture);
+        if (regionTower == null) return;
+        if (gameController.regionTowerController.GetCachedRegionTower(regionTower.towerInfo.id) is { } news && news != regionTower.towerInfo) regionTower.TowerDataUpdated(news.id, news);
+        regionTower.Show(picture);
+        foreach (var stone in regionBorders) picture.Add(stone);
+    }
+
+    private void PutUpRegionTower()
+    {
+        string id = $"{goTile.Address.X}-{goTile.Address.Y}";
+        regionTower = new RegionTowerMapModel(goTile.Position);
+        regionTower.TowerDataUpdated(id, gameController.regionTowerController.GetCachedRegionTower(id));
+        goTile.Clear(regionTower.Position, RegionTowerMapModel.Radius);
+        LayRegionBorders();
+    }
+}

@@ -1,0 +1,78 @@
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game;
+
+/// <summary>Keys and mouse on the map: they carry the phone, turn the camera and zoom.</summary>
+public sealed class MapControls(GameController gameController) : Component
+{
+    public const float WalkSpeed = 1.4f, RunSpeed = 18;
+
+    /// <summary>The farther the pointer is held from the hero, the faster the pace; in heights of the window.</summary>
+    private const float StandWithin = 0.02f, WalkWithin = 0.05f, RunFrom = 0.16f;
+
+    private const float KeyTurnSpeed = 2, TurnPerWindowHeight = 6, RememberEvery = 10;
+
+    private Vector2 pointer;
+
+    /// <summary>The hub has found that a press is no tap, but wants to lead the hero.</summary>
+    public bool followsPointer;
+
+    /// <summary>Metres a second.</summary>
+    public float Speed { get; private set; }
+
+    /// <summary>Nothing lies over the map, and there is a hero and land to walk on.</summary>
+    public bool IsFree => gameController.TakesInput && gameController.navigationController.GetStackCount() == 0
+        && !gameController.tutorialController.IsVisible() && gameController.mapController.goMap.Streamer is { IsSettled: true };
+
+    private OrbitCamera Orbit => gameController.mapController.orbitCamera;
+    private SimulatedPhone Phone => gameController.host.Phone;
+
+    protected override void OnEnable() => Every(RememberEvery, Phone.Remember, first: RememberEvery);
+
+    protected override void OnFixedStep()
+    {
+        const float seconds = (float)Scene.FixedStepSeconds;
+        var input = Scene.Input;
+        if (IsFree) Steer(input, seconds);
+        pointer = input.PointerPosition;
+
+        var velocity = IsFree && gameController.locationManager.useLocationServices ? GetVelocity(input) : default;
+        Speed = velocity.Length();
+        var (sin, cos) = MathF.SinCos(Orbit.Yaw);
+        Phone.Carry(new Vector2(velocity.X * cos + velocity.Y * sin, velocity.Y * cos - velocity.X * sin), seconds, Scene.Clock.DeviceTime);
+    }
+
+    protected override void OnDisable() => Phone.Remember();
+
+    protected override void OnPause(bool isPaused) => Phone.Remember();
+
+    protected override void OnQuit() => Phone.Remember();
+
+    private static float Held(StepInput input, Key one, Key other) => input.IsDown(one) || input.IsDown(other) ? 1 : 0;
+
+    private void Steer(StepInput input, float seconds)
+    {
+        Orbit.Turn((Held(input, Key.E, Key.PageDown) - Held(input, Key.Q, Key.PageUp)) * KeyTurnSpeed * seconds);
+        for (int i = 0; i < input.Events.Count; i++)
+        {
+            if (input.Events[i] is WheelTurned wheel) Orbit.Zoom(wheel.Steps);
+            if (input.Events[i] is PointerPressed press) pointer = press.Position;
+        }
+        if (input.IsDown(PointerButton.Right)) Orbit.Turn((input.PointerPosition.X - pointer.X) / Orbit.Screen.Y * TurnPerWindowHeight);
+    }
+
+    /// <summary>To the right and ahead, as the camera looks.</summary>
+    private Vector2 GetVelocity(StepInput input)
+    {
+        bool runs = input.IsDown(Key.Shift);
+        var keys = new Vector2(Held(input, Key.D, Key.Right) - Held(input, Key.A, Key.Left), Held(input, Key.W, Key.Up) - Held(input, Key.S, Key.Down));
+        if (keys != default) return Vector2.Normalize(keys) * (runs ? RunSpeed : WalkSpeed);
+        if (!followsPointer || Orbit.ToScreen(Orbit.Focus) is not { } hero) return default;
+
+        var away = (input.PointerPosition - hero) / Orbit.Screen.Y;
+        if (away.Length() < StandWithin) return default;
+        float haste = runs ? 1 : Math.Clamp((away.Length() - WalkWithin) / (RunFrom - WalkWithin), 0, 1);
+        // The camera looks down at a slant, which shortens all that leads away from it.
+        return Vector2.Normalize(new Vector2(away.X, -away.Y * MathF.Sqrt(2))) * float.Lerp(WalkSpeed, RunSpeed, haste);
+    }
+}

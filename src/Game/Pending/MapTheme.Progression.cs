@@ -1,3 +1,0 @@
-namespace Vornhollow.Game;
-
-public enum MapTheme { UpperworldGrass, Underworld, UpperworldSnow, UpperworldDesert }

@@ -1,3 +1,0 @@
-namespace Vornhollow.Game;
-
-public enum AvatarAnimationState { Idle, Walk, Run }

@@ -1,0 +1,3 @@
+namespace Vornhollow.Game;
+
+public partial class MonthlyChallengesController { public void OnMovedDistance(int distance) { } }
