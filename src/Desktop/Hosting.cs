@@ -22,6 +22,7 @@ public sealed partial class Hosting : IDisposable
             Figures = figures,
             Tiles = map.OpenTiles(options.DataFolder),
             Weather = WebWeather.Open(map),
+            Backend = Backend = new LocalBackend(options.DataFolder),
             Videos = new NoVideos(),
             AppStore = new EmptyStore(),
             Graphics = window == null ? null : new Graphics(window, figures),
@@ -31,9 +32,11 @@ public sealed partial class Hosting : IDisposable
     }
 
     public Host Host { get; }
+    public LocalBackend Backend { get; }
 
     public void Dispose()
     {
+        Backend.Dispose();
         Host.Sounds.Dispose();
         Host.Canvas.Dispose();
         Host.Store.Dispose();

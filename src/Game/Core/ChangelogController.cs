@@ -1,10 +1,21 @@
 namespace Vornhollow.Game;
 
-public partial class ChangelogController : Controller
+/// <summary>Remembers up to which version the player knows what is new.</summary>
+public class ChangelogController : Controller
 {
-    public void LoadSaveGame(ChangelogControllerSaveData? saveData)
+    public bool disableAutoChangeLog;
+    public string lastSeenChangelog = "";
+
+    public void LoadSaveGame(ChangelogControllerSaveData? data)
     {
+        if (data != null) (disableAutoChangeLog, lastSeenChangelog) = (data.disableAutoChangeLog, data.lastSeenChangelog ?? "");
     }
 
-    public ChangelogControllerSaveData GetSaveData() => new();
+    public ChangelogControllerSaveData GetSaveData() => new() { disableAutoChangeLog = disableAutoChangeLog, lastSeenChangelog = lastSeenChangelog };
+
+    public void MarkCurrentAppVersionAsSeen()
+    {
+        lastSeenChangelog = StringUtil.AppVersion;
+        gameController.Save(async: true);
+    }
 }

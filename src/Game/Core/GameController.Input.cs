@@ -19,7 +19,7 @@ public partial class GameController
     {
         Log.Info("[GameController] OnShouldReloadMap");
         locationManager.shouldReloadMap = false;
-        RestartGame(destroySingletons: false, returnToDefaultMode: false);
+        RestartGame(returnToDefaultMode: false);
     }
 
     protected override void OnFixedStep()

@@ -1,27 +1,79 @@
-using System.Reflection;
-
 namespace Vornhollow.Game;
 
-/// <summary>The hub: the one place where controllers and screens find each other.</summary>
+/// <summary>The hub: the one place where controllers and screens find each other. It starts the game, and starts it anew.</summary>
 public partial class GameController(Host host) : Component
 {
+    public const string Platform = "desktop";
+
+    private const int MinutesAwayForRestart = 5;
+
+    public enum LoadMode { Default = 1, Portal, GuildPortal, Settlement, EnemySettlement, RegionTower }
+
+    // Where the next scene begins. All modes but the default begin at loadLocation instead of the player's own place.
+    public static LoadMode loadMode = LoadMode.Default;
+    public static Coordinates loadLocation;
+    public static Building? loadBuilding;
+    public static GuildPortal? loadGuildPortal;
+    public static RegionTowerData? loadRegionTower;
+    public static POI? loadPoi;
+
+    /// <summary>What a deleted account leaves to the next one.</summary>
+    public static ResetMaintainInfo? resetMaintainInfo;
+
     public readonly Host host = host;
     public Hud hudVC = null!;
     public Node mapNode = null!, battleNode = null!;
+
+    public bool emailLinked, appleLinked, discordInviteShown;
+    public string linkedEmail = "";
     public int unitSystemOverride;      // 0 follows the computer, 1 metric, 2 imperial
+    public float compassHeading;        // degrees
+
+    private DateTime? lastBackgroundDate;
 
     /// <summary>The hub of the scene that was composed last. Only for widgets, which are made without arguments.</summary>
     public static GameController Current { get; internal set; } = null!;
 
-    protected override void OnStart()
-    {
-        foreach (var controller in Node.FindAll<Controller>())
-            controller.GetType().GetMethod("LoadSaveGame", BindingFlags.Instance | BindingFlags.Public)?.Invoke(controller, [null]);
-    }
+    /// <summary>Opens the way to the developer panel; it stays off for players.</summary>
+    public bool cheatMode { get; set => field = value && host.IsDeveloper; }
 
     protected override void OnDestroy() => host.Canvas.Remove(hudVC);
 
-    public void Save(bool async = true)
+    protected override void OnPause(bool isPaused)
     {
+        var now = Scene.Clock.DeviceTime;
+        // Only the minutes count, not the hours: 1:05 away restarts, 1:02 does not.
+        if (!isPaused && now - lastBackgroundDate is { Minutes: >= MinutesAwayForRestart }) RestartGame();
+        lastBackgroundDate = isPaused ? now : null;
     }
+
+    /// <summary>Builds the scene anew before the next frame, after saving.</summary>
+    public void RestartGame(bool returnToDefaultMode = false)
+    {
+        walletController.Tracking?.Flush();
+        if (returnToDefaultMode) SetLoadTarget(LoadMode.Default);
+        Scene.Restart();
+    }
+
+    /// <summary>Travels: the game starts anew at another place.</summary>
+    public void RestartGame(LoadMode loadMode, Coordinates targetLocation = default, Building? building = null, GuildPortal? guildPortal = null,
+        RegionTowerData? regionTower = null, POI? poi = null)
+    {
+        SetLoadTarget(loadMode, targetLocation, building, guildPortal, regionTower, poi);
+        RestartGame();
+    }
+
+    /// <summary>Saves and closes the program.</summary>
+    public void Quit() => Scene.Quit();
+
+    public static void SetLoadTarget(LoadMode mode, Coordinates location = default, Building? building = null, GuildPortal? guildPortal = null,
+        RegionTowerData? regionTower = null, POI? poi = null) =>
+        (loadMode, loadLocation, loadBuilding, loadGuildPortal, loadRegionTower, loadPoi) = (mode, location, building, guildPortal, regionTower, poi);
+}
+
+/// <summary>The gems and simulated friends that a player keeps when he deletes his account.</summary>
+public class ResetMaintainInfo
+{
+    public int gems;
+    public List<SpecialUser> specialUsers = [];
 }

@@ -1,12 +1,60 @@
 namespace Vornhollow.Game;
 
+/// <summary>What the player has set: sound, quality, privacy.</summary>
 public partial class SettingsController : Controller
 {
-    public bool sfxEnabled = true;
+    private const string LimitDataKey = "limitDataTracking", LimitAdsKey = "limitAdsTracking";
 
-    public void LoadSaveGame(SettingsControllerSaveData? saveData)
+    public bool sfxEnabled = true, musicEnabled = true, notificationsEnabled = true;
+    public bool notificationsPermissionAsked, poiTargetIconsDisabled, showRemovedChatMessage;
+    public bool fps30Enabled, fps60Enabled, aaDisabled, shadowsDisabled, sensorsLowMode;
+
+    /// <summary>Whether the player has been asked about his data on this machine.</summary>
+    public bool HasPrivacyChoice => gameController.host.Store.GetText(LimitDataKey) != null;
+
+    public void LoadSaveGame(SettingsControllerSaveData? data)
     {
+        if (data != null)
+        {
+            (sfxEnabled, musicEnabled) = (data.sfxEnabled, data.musicEnabled);
+            (notificationsEnabled, notificationsPermissionAsked) = (data.notEnabled, data.notPermissionAsked);
+            (poiTargetIconsDisabled, showRemovedChatMessage) = (data.poiTargetIconsDisabled, data.showRemovedChatMessage);
+            (fps30Enabled, fps60Enabled, aaDisabled) = (data.fps30Enabled, data.fps60Enabled, data.aaDisabled);
+            (shadowsDisabled, sensorsLowMode) = (data.shadowsDisabled, data.sensorsLowMode);
+        }
+        gameController.sfxController.SetBgLoop(musicEnabled);
+        UpdateFpsMode();
     }
 
-    public SettingsControllerSaveData GetSaveData() => new();
+    public SettingsControllerSaveData GetSaveData() => new()
+    {
+        sfxEnabled = sfxEnabled,
+        musicEnabled = musicEnabled,
+        notEnabled = notificationsEnabled,
+        notPermissionAsked = notificationsPermissionAsked,
+        poiTargetIconsDisabled = poiTargetIconsDisabled,
+        showRemovedChatMessage = showRemovedChatMessage,
+        fps30Enabled = fps30Enabled,
+        fps60Enabled = fps60Enabled,
+        aaDisabled = aaDisabled,
+        shadowsDisabled = shadowsDisabled,
+        sensorsLowMode = sensorsLowMode,
+    };
+
+    public void UpdateFpsMode() => gameController.host.TargetFrameRate = fps30Enabled ? 30 : fps60Enabled ? 60 : 300;
+
+    /// <summary>In metres.</summary>
+    public int GetGPSAccuracy() => sensorsLowMode ? 25 : 1;
+
+    public void SavePrivacySettings(bool dataEnabled, bool adsEnabled)
+    {
+        gameController.host.Store.Set(LimitDataKey, dataEnabled ? 0 : 1);
+        gameController.host.Store.Set(LimitAdsKey, adsEnabled ? 0 : 1);
+        gameController.FlushStore();
+    }
+
+    /// <summary>Whoever was never asked has not agreed.</summary>
+    public bool LimitDataTracking() => gameController.host.Store.GetNumber(LimitDataKey, otherwise: 1) != 0;
+
+    public bool LimitAdsTracking() => gameController.host.Store.GetNumber(LimitAdsKey, otherwise: 1) != 0;
 }

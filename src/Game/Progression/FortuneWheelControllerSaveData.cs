@@ -1,5 +1,8 @@
 namespace Vornhollow.Game;
 
+/// <summary>When the wheel was last spun.</summary>
 public class FortuneWheelControllerSaveData
 {
+    public long lastDefaultSpinUsedTime, lastVideoSpinUsedTime;
+    public bool didWatchVideoForSpin;
 }

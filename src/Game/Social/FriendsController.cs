@@ -1,10 +1,79 @@
 namespace Vornhollow.Game;
 
-public partial class FriendsController : Controller
+/// <summary>The player's simulated friends, and the gifts that wait for him.</summary>
+public class FriendsController : Controller
 {
-    public void LoadSaveGame(FriendsControllerSaveData? saveData)
+    public const int MaxFriends = 100;
+
+    private const int FirstBossFightTickets = 2;
+
+    public enum FriendRewardType { Gems, Coins, BuildingMaterials, Potions, Gear }
+
+    public long lastRewardSend;
+    public int bossFightTickets = FirstBossFightTickets;
+    public List<FriendReward> rewards = [];
+    public List<SpecialUser> specialUsers = [];
+
+    public void LoadSaveGame(FriendsControllerSaveData? data)
     {
+        lastRewardSend = data?.lastRewardSend ?? 0;
+        bossFightTickets = data?.bossFightTickets ?? FirstBossFightTickets;
+        rewards = [.. Enum.GetValues<FriendRewardType>().Select(type => new FriendReward
+        {
+            type = type,
+            lastTypeClaim = data?.friendRewards?.FindLast(saved => saved.type == (int)type)?.lastestClaim ?? 0,
+        })];
+        specialUsers = data?.specialUsers?.ConvertAll(user => new SpecialUser
+        {
+            id = user.id ?? "", name = user.name ?? "", addTs = user.addTs, giftTs = user.giftTs, giftType = user.giftType, isFriend = user.isFriend,
+        }) ?? [];
     }
 
-    public FriendsControllerSaveData GetSaveData() => new();
+    public FriendsControllerSaveData GetSaveData() => new()
+    {
+        lastRewardSend = lastRewardSend,
+        bossFightTickets = bossFightTickets,
+        friendRewards = rewards.ConvertAll(reward => new FriendRewardSaveData { type = (int)reward.type, lastestClaim = reward.lastTypeClaim }),
+        specialUsers = specialUsers.ConvertAll(user => new SpecialUserSaveData
+        {
+            id = user.id, name = user.name, addTs = user.addTs, giftTs = user.giftTs, giftType = user.giftType, isFriend = user.isFriend,
+        }),
+    };
+
+    public bool HasBossFightInvites() => false;
+
+    /// <summary>A gift keeps for a day, and each kind can be opened once a day.</summary>
+    public bool HasClaimableGifts()
+    {
+        foreach (var reward in rewards)
+            foreach (var gift in reward.pendingGifts)
+                if (IsWithinADay(gift.ts) && !IsWithinADay(reward.lastTypeClaim)) return true;
+        return false;
+    }
+
+    public void OnPlayerProfileUpdated()
+    {
+        var gifts = gameController.azureController.player?.pendingGifts ?? [];
+        foreach (var reward in rewards) reward.pendingGifts = gifts.FindAll(gift => gift.giftType == (int)reward.type);
+    }
+
+    private bool IsWithinADay(long since) => TimeUtil.GetTimeRemaining(since + TimeUtil.SecondsPerDay, gameController) > 0;
+}
+
+/// <summary>The gifts of one kind.</summary>
+public class FriendReward
+{
+    public FriendsController.FriendRewardType type;
+    public long lastTypeClaim;
+    public List<PendingGift> pendingGifts = [];
+}
+
+/// <summary>A simulated friend.</summary>
+public class SpecialUser
+{
+    public string id = "", name = "";
+    public long addTs, giftTs;
+    public int giftType;   // -1 for none
+    public long lastOnline;
+    public bool isFriend;
 }

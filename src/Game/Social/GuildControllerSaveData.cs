@@ -1,5 +1,30 @@
 namespace Vornhollow.Game;
 
+/// <summary>What the player has claimed in his guild. The guild itself is read from the backend at every start.</summary>
 public class GuildControllerSaveData
 {
+    public string? activeGuildId;
+    public int activeGuildJoinedBoardIdx;
+    public List<BoardChallengeSaveData>? activeBoardContribution;
+    public List<BoardClaimSaveData>? boardClaims;
+    public long guildShopUnlockTS;
+    public int extraItemSellSlots;
+
+    public bool ShouldSerializeactiveBoardContribution() => activeBoardContribution is { Count: > 0 };
+
+    public bool ShouldSerializeboardClaims() => boardClaims is { Count: > 0 };
+}
+
+/// <summary>A <see cref="BoardChallenge"/> between sessions.</summary>
+public class BoardChallengeSaveData
+{
+    public int board, id;
+    public bool claimed;
+}
+
+/// <summary>A <see cref="BoardClaim"/> between sessions.</summary>
+public class BoardClaimSaveData
+{
+    public int id, challengesClaimed;
+    public bool claimed;
 }

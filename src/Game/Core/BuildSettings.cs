@@ -1,0 +1,16 @@
+using Newtonsoft.Json;
+
+namespace Vornhollow.Game;
+
+/// <summary>What is set for a release in <c>content/settings.json</c>. An empty address means that there is no such page.</summary>
+public sealed class BuildSettings
+{
+    /// <summary>Keeps the save from being read at a glance. It protects nothing, so nothing secret is ever saved.</summary>
+    public string savePassPhrase = "";
+
+    public string titleId = "", gameId = "", functionsAddress = "";
+    public string supportMail = "", storePage = "", privacyPage = "";
+
+    public static BuildSettings Current { get; } =
+        JsonConvert.DeserializeObject<BuildSettings>(File.ReadAllText(Content.PathOf("settings.json")))!;
+}

@@ -1,0 +1,11 @@
+namespace Vornhollow.Game;
+
+/// <summary>The hub's own part of the save.</summary>
+public class GameControllerSaveData
+{
+    public string? lastSaveDate;
+    public int gameStateVersion;
+    public string? linkedEmail;
+    public bool appleLinked, discordInviteShown;
+    public int unitSystemOverride;
+}

@@ -1,5 +1,0 @@
-namespace Vornhollow.Game;
-
-public class StepsControllerSaveData
-{
-}

@@ -1,0 +1,13 @@
+namespace Vornhollow.Game;
+
+/// <summary>Which creature the player is being guided to, and what that has cost so far. It is saved with the wallet.</summary>
+public class CreatureTrackingSession
+{
+    public int enemyId = -1, appearanceId;
+    public bool enabled;
+    public double usefulSeconds;
+    public bool foundCreature;
+    public int chargedSeconds, startingBalance;
+
+    public CreatureTrackingSession Copy() => (CreatureTrackingSession)MemberwiseClone();
+}

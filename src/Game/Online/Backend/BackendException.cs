@@ -1,0 +1,25 @@
+namespace Vornhollow.Game;
+
+/// <summary>The backend has refused a call or could not be reached.</summary>
+public sealed class BackendException(BackendError error, string message) : Exception(message)
+{
+    public BackendError Error => error;
+}
+
+/// <summary>The backend's own numbers for what went wrong.</summary>
+public enum BackendError
+{
+    Success = 0,
+    ConnectionError = 2,
+    InvalidParams = 1000,
+    AccountNotFound = 1001,
+    AccountBanned = 1002,
+    InvalidEmailAddress = 1005,
+    EmailAddressNotAvailable = 1006,
+    InvalidPassword = 1008,
+    AccountAlreadyLinked = 1011,
+    NotAuthenticated = 1074,
+    ServiceUnavailable = 1123,
+    InvalidEmailOrPassword = 1142,
+    GroupNotFound = 1371,
+}

@@ -1,0 +1,101 @@
+namespace Vornhollow.Game;
+
+/// <summary>Which goals and whole boards of his guild the player has been paid for.</summary>
+public partial class GuildController
+{
+    private const int BoardsThatWait = 5;
+
+    public List<BoardClaim> boardClaims = [];
+    public List<BoardChallenge> activeBoardContribution = [];
+    public bool hasUnclaimedChallenges;
+
+    private GuildChallenges? Board => gameController.azureController.latestReceivedChallengeData;
+
+    public bool IsChallengeCompleted(GuildChallenge challenge) => challenge.amount >= challenge.goal;
+
+    public int GetChallengeCoinReward(int boardIdx) => (int)MathF.Round(boardIdx * .5f) + 10;
+
+    public bool HasUnclaimedChallenges() => hasUnclaimedChallenges;
+
+    public bool HasUnclaimedBoards()
+    {
+        int current = Board?.boardIdx ?? 0;
+        for (int i = FirstWaitingBoard(current, lowest: 1); i < current; i++)
+            if (!IsBoardClaimed(i)) return true;
+        return false;
+    }
+
+    /// <summary>Oldest first. Records of boards that can no longer be claimed are dropped on the way.</summary>
+    public List<BoardClaim> GetUnclaimedBoards()
+    {
+        if (Board is not { boardIdx: int current }) return [];
+        boardClaims.RemoveAll(claim => claim.id >= current || claim.id + BoardsThatWait + 1 < current);
+
+        List<BoardClaim> waiting = [];
+        for (int i = FirstWaitingBoard(current, lowest: 0); i < current; i++)
+            if (!IsBoardClaimed(i)) waiting.Add(FindClaim(i) ?? new BoardClaim { id = i });
+        return waiting;
+    }
+
+    public bool IsBoardClaimed(int boardIdx) => FindClaim(boardIdx)?.claimed == true;
+
+    public bool IsChallengeClaimed(int boardIdx, int challengeId) => GetContribitionInfo(boardIdx, challengeId).claimed;
+
+    /// <summary>Made when missing; the records of older boards go.</summary>
+    public BoardChallenge GetContribitionInfo(int boardIdx, int challengeId)
+    {
+        activeBoardContribution.RemoveAll(challenge => challenge.board < boardIdx);
+        if (activeBoardContribution.Find(challenge => challenge.board == boardIdx && challenge.id == challengeId) is { } known) return known;
+        activeBoardContribution.Add(new BoardChallenge { board = boardIdx, id = challengeId });
+        return activeBoardContribution[^1];
+    }
+
+    public void RegisterChallengeClaim(int boardIdx, int challengeId)
+    {
+        GetContribitionInfo(boardIdx, challengeId).claimed = true;
+        RefreshHasUnclaimedChallenges();
+        ClaimOf(boardIdx).challengesClaimed++;
+    }
+
+    /// <summary>Answers how many of the board's goals had been claimed one by one.</summary>
+    public int RegisterBoardClaim(int boardIdx)
+    {
+        var claim = ClaimOf(boardIdx);
+        claim.claimed = true;
+        return claim.challengesClaimed;
+    }
+
+    public void RefreshHasUnclaimedChallenges() =>
+        hasUnclaimedChallenges = Board is { challenges: { } challenges } board
+            && challenges.Where((challenge, i) => IsChallengeCompleted(challenge) && !IsChallengeClaimed(board.boardIdx, i)).Any();
+
+    private int FirstWaitingBoard(int current, int lowest) => Math.Max(Math.Max(current - BoardsThatWait, activeGuildJoinedBoardIdx), lowest);
+
+    private BoardClaim? FindClaim(int boardIdx)
+    {
+        foreach (var claim in boardClaims)
+            if (claim.id == boardIdx) return claim;
+        return null;
+    }
+
+    private BoardClaim ClaimOf(int boardIdx)
+    {
+        if (FindClaim(boardIdx) is { } known) return known;
+        boardClaims.Add(new BoardClaim { id = boardIdx });
+        return boardClaims[^1];
+    }
+}
+
+/// <summary>Whether the reward of a whole board was taken, and how many of its goals were claimed before.</summary>
+public class BoardClaim
+{
+    public int id, challengesClaimed;
+    public bool claimed;
+}
+
+/// <summary>Whether the reward of one goal was taken.</summary>
+public class BoardChallenge
+{
+    public int board, id;
+    public bool claimed;
+}

@@ -1,0 +1,18 @@
+using Newtonsoft.Json.Linq;
+
+namespace Vornhollow.Game;
+
+/// <summary>How a guild shows itself to others.</summary>
+public sealed record GuildProfile(string Name, string Description, bool IsLocked, int BadgeIdx, int BadgeFgIdx, int BadgeBgIdx)
+{
+    /// <summary>From a group's objects. They were written by other players: what is missing or of another kind counts as empty.</summary>
+    public static GuildProfile? From(JObject objects)
+    {
+        if (objects["profile"] is not JObject profile) return null;
+        bool isLocked = profile["locked"] is JValue { Value: true } || Number("locked") != 0;
+        return new(Text("name"), Text("description"), isLocked, Number("badgeIdx"), Number("badgeFgIdx"), Number("badgeBgIdx"));
+
+        string Text(string key) => profile[key] is JValue { Value: string text } ? text : "";
+        int Number(string key) => profile[key] is JValue { Value: long number } ? int.CreateSaturating(number) : 0;
+    }
+}
