@@ -45,6 +45,7 @@ public partial class MapController
         foreach (var tile in activeTiles) tile.Show(picture);
         foreach (var grass in spawnedSmallDecorations.Values) picture.Add(grass);
         foreach (var portal in guildPortals) picture.Add(new PlacedThing(Things.Find("Guild portal"), PlaceOf(portal)));
+        Points.Show(picture);
         Drawing?.Invoke(picture);
         return picture;
     }

@@ -89,6 +89,7 @@ public partial class MapController : Controller
             if (!goMap.Holds(activeTiles[i].goTile)) Remove(activeTiles[i]);
         for (int i = 0; i < goMap.tiles.Count; i++)
             if (goMap.tiles[i] is { Status: TileStatus.Done } land && GetActiveTile(land.Address) == null) Add(land);
+        RefreshPOIs();
     }
 
     private void Add(LandTile land)

@@ -3,7 +3,9 @@ namespace Vornhollow.Game;
 /// <summary>The player's settlement and watch towers: the building table, what is built, and where.</summary>
 public partial class BuildController : Controller
 {
+    public readonly List<BuildingConfig> buildingConfigs = Table.Load<BuildingConfig>("buildings");
     public List<Building> activeBuildings = [];
+    public Coordinates settlementLocation = new(0, 0);
     public string? settlementName;      // null while there is no settlement
     public int settlementPopulation;
     public int settlementRange = 200;
@@ -13,6 +15,7 @@ public partial class BuildController : Controller
     public void LoadSaveGame(BuildControllerSaveData? data)
     {
         activeBuildings = [];
+        settlementLocation = new Coordinates(data?.settlementLat ?? 0, data?.settlementLon ?? 0);
         if (data == null) return;
 
         (settlementName, settlementPopulation) = (data.settlementName, data.settlementPopulation);
@@ -30,10 +33,32 @@ public partial class BuildController : Controller
     {
         buildings = activeBuildings.ConvertAll(building => building.GetSaveData()),
         settlementName = settlementName,
+        settlementLat = settlementLocation.latitude,
+        settlementLon = settlementLocation.longitude,
         settlementPopulation = settlementPopulation,
         hasSettlementGuards = hasSettlementGuards,
         extraTowerSlots = extraTowerSlots,
     };
+
+    public BuildingConfig? GetBuildingConfig(int buildingId)
+    {
+        foreach (var config in buildingConfigs)
+            if (config.buildingId == buildingId) return config;
+        return null;
+    }
+
+    /// <summary>What the build list offers; the town hall comes with the settlement.</summary>
+    public List<BuildingConfig> GetSettlementBuildingConfigs() =>
+        buildingConfigs.FindAll(config => config.canBeBuildInSettlement && config.buildingId != (int)BuildingId.TownHall);
+
+    public List<Building> GetBuildingsForTile(MapTile tile) => activeBuildings.FindAll(building => tile.ContainsCoord(new Coordinates(building.lat, building.lon)));
+
+    public bool IsAllowedToBuildAdditionalBuilding(int buildingId)
+    {
+        if (GetBuildingConfig(buildingId) is not { } config) return false;
+        if (config.liveEventUnlockId >= 0 && !gameController.liveEventsController.IsLiveEventCompleted((LiveEventId)config.liveEventUnlockId)) return false;
+        return All((BuildingId)buildingId).Count() < config.amountAllowed;
+    }
 
     public int GetNextAvailableUniqueId() => Enumerable.Range(0, activeBuildings.Count + 1).Except(activeBuildings.Select(building => building.uniqueId)).First();
 

@@ -13,6 +13,7 @@ public sealed class MapPicture(OrbitCamera camera)
     private const float SmallestTarget = 0.02f;
 
     private readonly List<(object Target, Vector3 Foot, float Radius, float Height)> targets = [];
+    private readonly List<(object Target, Vector2 Pixel, float Radius)> pins = [];
 
     internal List<Actor> Actors { get; } = [];
     internal List<PlacedThing> Things { get; } = [];
@@ -48,6 +49,9 @@ public sealed class MapPicture(OrbitCamera camera)
         if (Sees(foot, radius + height)) targets.Add((target, foot, radius, height));
     }
 
+    /// <summary>The same for a circle of pixels that lies over the picture.</summary>
+    public void AllowTap(object target, Vector2 pixel, float radius) => pins.Add((target, pixel, radius));
+
     /// <summary>Of those under a pixel, the one that is hit most squarely: a small one can be picked beside a large one.</summary>
     public object? TargetAt(Vector2 pixel)
     {
@@ -59,6 +63,8 @@ public sealed class MapPicture(OrbitCamera camera)
             float miss = Vector2.Distance(pixel, Vector2.Lerp(low, high, along)) / MathF.Max(radius * camera.PixelsPerMetreAt(foot), SmallestTarget * camera.Screen.Y);
             if (miss < best.Miss) best = (target, miss);
         }
+        foreach (var (target, middle, radius) in pins)
+            if (Vector2.Distance(pixel, middle) / radius is var miss && miss < best.Miss) best = (target, miss);
         return best.Target;
     }
 
@@ -69,5 +75,6 @@ public sealed class MapPicture(OrbitCamera camera)
         Decals.Clear();
         Signs.Clear();
         targets.Clear();
+        pins.Clear();
     }
 }

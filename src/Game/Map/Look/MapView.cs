@@ -28,6 +28,7 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
         DrawModels(graphics, picture, sky.SunDirection, light, new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd), seconds);
         world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
         world.End(target);
+        Map.Points.DrawSigns(graphics, target);
     }
 
     protected override void OnEnable() => gameController.host.View = this;

@@ -1,7 +1,9 @@
+using Vornhollow.Figures;
+
 namespace Vornhollow.Game;
 
 /// <summary>Something on the map that a quest asks the player to use.</summary>
-public class MapInteractionConfig
+public class MapInteractionConfig : ICheckedRow
 {
     public InteractionId id;
     public string assetResPath = "";    // the name of its thing
@@ -11,6 +13,11 @@ public class MapInteractionConfig
     public string action => Text("Action");
     public string progressLabel => Text("Progress");
     public string interactionMessage => Text("Message");
+
+    public void Check(RowErrors errors)
+    {
+        if (!Things.Has(assetResPath)) errors.Add($"there is no thing called '{assetResPath}'");
+    }
 
     private string Text(string suffix) => Texts.Get($"Map/Interaction{id}{suffix}");
 }

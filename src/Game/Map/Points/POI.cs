@@ -7,6 +7,8 @@ namespace Vornhollow.Game;
 public partial class POI
 {
     public GameController gameController = null!;
+    public MapTile? mapTile;
+    public MapThemeConfig? themeConfig;
     public Vector3 position;
 
     /// <summary>The same for a slot of a tile day after day. It seeds every choice about the point and keys its cooldown.</summary>
@@ -17,6 +19,7 @@ public partial class POI
 
     public EnemyConfig? enemyConfig;
     public int enemyVariant;
+    public TraderType traderType;
     public PoiNpcType questNpcType;
     public MapNpcConfig? npcConfig;
     public MapInteractionConfig? interactionConfig;
@@ -25,4 +28,72 @@ public partial class POI
 
     /// <summary>As of the last refresh.</summary>
     public bool isWaitingForCooldown;
+
+    public void Setup(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, string? modelResPath) =>
+        (this.gameController, this.mapTile, poiId, this.poiType, this.modelResPath) = (gameController, mapTile, idxInTile, poiType, modelResPath);
+
+    public void SetupEnemy(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, EnemyConfig? enemyConfig, int level, int enemyVariant)
+    {
+        Setup(gameController, mapTile, idxInTile, poiType, null);
+        (this.enemyConfig, this.level, this.enemyVariant) = (enemyConfig, level, enemyVariant);
+    }
+
+    public void SetupDungeon(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, int dungeonLevel, string? modelResPath)
+    {
+        Setup(gameController, mapTile, idxInTile, poiType, modelResPath);
+        level = dungeonLevel;
+    }
+
+    public void SetupNpc(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, PoiNpcType questNpcType)
+    {
+        Setup(gameController, mapTile, idxInTile, poiType, null);
+        this.questNpcType = questNpcType;
+        UpdateNpc();
+    }
+
+    public void SetupInteraction(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType)
+    {
+        Setup(gameController, mapTile, idxInTile, poiType, null);
+        UpdateInteraction();
+    }
+
+    public void SetupBuilding(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, Building building)
+    {
+        Setup(gameController, mapTile, idxInTile, poiType, null);
+        this.building = building;
+    }
+
+    public void SetupTrader(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, string? modelResPath, TraderType traderType)
+    {
+        Setup(gameController, mapTile, idxInTile, poiType, modelResPath);
+        this.traderType = traderType;
+    }
+
+    public void SetupEnemySettlement(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, string? modelResPath)
+    {
+        Setup(gameController, mapTile, idxInTile, poiType, modelResPath);
+        level = gameController.progressController.level.GetValue();
+        settlementsInfoSaveData = gameController.settlementsController.GetSettlementForPoi(idxInTile);
+    }
+
+    /// <summary>Picks who stands here. A quest that needs this person calls them back from a soft cooldown.</summary>
+    public void UpdateNpc()
+    {
+        var map = gameController.mapController;
+        npcConfig = gameController.npcController.GetRandomMapNpc(poiId, idToSkip: -1, questNpcType);
+        if (npcConfig != null && map.EndPoiCooldowns(poiId) is { } cooldown)
+        {
+            if (cooldown.hardCooldown) npcConfig = null;
+            else if (gameController.questController.GetQuestWithNpcTarget(npcConfig.id) != null) map.RemovePoiCooldown(poiId);
+        }
+        isWaitingForCooldown = map.EndPoiCooldowns(poiId) != null;
+    }
+
+    /// <summary>Picks what a quest wants used here, if that belongs to the shown world.</summary>
+    public void UpdateInteraction()
+    {
+        var picked = gameController.interactionController.GetRandomActiveInteractionConfig(poiId);
+        interactionConfig = picked?.isUnderworld == gameController.mapController.darkTheme ? picked : null;
+        modelResPath = interactionConfig?.assetResPath;
+    }
 }

@@ -1,0 +1,126 @@
+using SkiaSharp;
+using Vornhollow.Figures;
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game;
+
+/// <summary>
+/// A point as the player sees it. From afar it is a pin on the ground; when the player comes near, its model springs up
+/// in a ring and lifts the pin.
+/// </summary>
+public sealed class PoiFigure(POI poi)
+{
+    private const float GrowSeconds = 0.45f, FadeSeconds = 0.2f, SignSeconds = 0.25f, TargetSeconds = 3;
+
+    /// <summary>Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.</summary>
+    private const float PinMiddle = 48, PinTop = 80, CaptionTop = 114;
+
+    private PoiModel? model;
+    private PoiSign sign;
+    private PoiTarget target;
+    private float presence, growth, hover, age, untilSign, untilTarget;
+    private (Vector2 Tip, float Scale, float Alpha) pin;
+
+    public POI Poi => poi;
+
+    /// <summary>Set for every frame in which the point is to be shown; without it the figure fades.</summary>
+    public bool IsWanted { get; set; }
+
+    public bool IsGone => !IsWanted && presence == 0;
+
+    /// <summary>From the camera: nearer pins cover farther ones.</summary>
+    public float Depth { get; private set; }
+
+    /// <summary>The ring of a creature tells its quality.</summary>
+    private SKColor RingColour =>
+        poi.enemyConfig is { enemyQuality: not EnemyQuality.Common } rare ? poi.gameController.enemyController.GetColorForQuality(rare.enemyQuality) : sign.Colour;
+
+    public void Show(MapPicture picture, bool isPointedAt, float seconds)
+    {
+        Advance(isPointedAt, seconds);
+        pin.Alpha = 0;
+        if (!picture.Sees(poi.position, PointsView.Room)) return;
+
+        Look();
+        float size = Spring(growth) * (1 + 0.1f * hover);
+        if (size > 0) model!.Show(picture, poi.gameController.mapController.avatar.Position, size, seconds);
+        ShowGround(picture, size);
+        PlacePin(size);
+
+        if (!IsWanted || GameController.loadMode == GameController.LoadMode.EnemySettlement && poi.poiType != PoiType.SettlementTownHall) return;
+        if (size > 0) picture.AllowTap(poi, poi.position, model!.Radius, model.Height);
+        if (pin.Alpha > 0.3f && sign.Symbol != null) picture.AllowTap(poi, pin.Tip - Vector2.UnitY * Pixels(PinMiddle), Pixels(PinMiddle));
+    }
+
+    public void DrawSigns(Graphics graphics)
+    {
+        if (pin.Alpha <= 0) return;
+        graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha);
+        if (target == PoiTarget.None) return;
+
+        float above = (sign.Caption == null ? PinTop : CaptionTop) + 9 * MathF.Abs(MathF.Sin(age * 3.4f));
+        graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale, pin.Alpha);
+    }
+
+    private void Advance(bool isPointedAt, float seconds)
+    {
+        bool stands = IsWanted && poi.isSpawned;
+        if (stands && (model == null || model.IsOutdated)) (model, growth) = (new PoiModel(poi), 0);
+        if (isPointedAt && hover == 0) model?.Notice();
+
+        presence = Step(presence, IsWanted, seconds / FadeSeconds);
+        growth = stands ? Step(growth, model!.IsReady, seconds / GrowSeconds) : Step(growth, false, seconds / FadeSeconds);
+        hover = Step(hover, isPointedAt, seconds / 0.1f);
+        (age, untilSign, untilTarget) = (age + seconds, untilSign - seconds, untilTarget - seconds);
+    }
+
+    private void Look()
+    {
+        if (!IsWanted) return;
+        if (untilSign <= 0) (sign, untilSign) = (PoiSign.Of(poi), SignSeconds);
+        if (untilTarget <= 0) (target, untilTarget) = (poi.FindTarget(), TargetSeconds);
+    }
+
+    private void ShowGround(MapPicture picture, float size)
+    {
+        if (sign.Symbol == null) return;
+        float radius = size > 0 ? model!.Radius : 7;
+        if (growth < 1) picture.Add(new Decal(poi.position, 3, Tint(sign.Colour, 0.75f * presence * (1 - growth)), 0, 0.3f));
+        if (target != PoiTarget.None)
+        {
+            float wave = age * 0.6f % 1;
+            picture.Add(new Decal(poi.position, radius * (0.9f + 0.9f * wave), Tint(POITargetIcon.ColourOf(target), 0.8f * presence * (1 - wave)), 0.88f, 0.07f));
+        }
+        if (size <= 0) return;
+
+        var colour = RingColour;
+        picture.Add(new Decal(poi.position, radius * size, Tint(colour, 0.22f + 0.25f * hover), 0, 0.08f));
+        picture.Add(new Decal(poi.position, radius * size * 1.06f, Tint(colour, 0.95f), 0.87f, 0.04f));
+        if (growth < 1) picture.Add(new Decal(poi.position, radius * (0.5f + 1.6f * growth), new Vector4(1, 1, 1, 0.9f * (1 - growth)), 0.8f, 0.15f));
+        if (!MapController.IsInSettlement && poi.gameController.mapController.IsInReach(poi))
+            picture.Add(new PlacedThing(Markers.AuraOf(colour), poi.position, Size: radius * size / 7));
+    }
+
+    private void PlacePin(float size)
+    {
+        var camera = poi.gameController.mapController.orbitCamera;
+        float lift = size > 0 ? (model!.Height + 0.5f) * size : 0;
+        if (sign is { Symbol: null, Caption: null } || camera.ToScreen(poi.position + Vector3.UnitY * lift) is not { } tip) return;
+
+        Depth = Vector3.Distance(camera.Position, poi.position);
+        float perspective = Math.Clamp(MathF.Pow(camera.Distance / Depth, 0.55f), 0.6f, 1.05f);
+        float beforeHorizon = Math.Clamp((camera.HazeEnd * 0.72f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.08f), 0, 1);
+        float scale = perspective * (poi.poiType == PoiType.BossBattle ? 1.3f : 0.9f) * Spring(presence) * (1 + 0.2f * hover);
+        pin = (tip, scale, presence * beforeHorizon);
+        pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);
+    }
+
+    private float Pixels(float units) => units * pin.Scale * poi.gameController.host.ScreenSize.Height / Canvas.Height;
+
+    private static float Step(float value, bool rises, float step) => Math.Clamp(value + (rises ? step : -step), 0, 1);
+
+    /// <summary>From 0 to 1, a little beyond on the way.</summary>
+    private static float Spring(float t) => t <= 0 ? 0 : 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2);
+
+    private static Vector4 Tint(SKColor colour, float alpha) => new(colour.Red / 255f, colour.Green / 255f, colour.Blue / 255f, alpha);
+}

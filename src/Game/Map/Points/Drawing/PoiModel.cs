@@ -1,0 +1,106 @@
+using Vornhollow.Figures;
+
+namespace Vornhollow.Game;
+
+/// <summary>What stands at a point while the player is near: a thing, a creature or a person, a creature beside its cage, a guard on its tower.</summary>
+public sealed class PoiModel
+{
+    private const float ThingSize = 1.15f, PersonSize = 6.6f, CreatureHeight = 11.5f, GuardHeight = 6, CageSize = 0.62f, MostTurn = 32;
+
+    private readonly POI poi;
+    private readonly Occupant occupant;
+    private readonly Thing? thing;
+    private readonly Actor? actor;
+    private readonly MapCreature? creature;
+    private readonly float turn;
+
+    public PoiModel(POI poi)
+    {
+        (this.poi, occupant) = (poi, Occupant.Of(poi));
+        var (game, figures) = (poi.gameController, poi.gameController.host.Figures);
+        // Always the same way, and roughly to the south: from there the camera looks unless it is turned.
+        turn = poi.building?.rot ?? 180 + MostTurn * (RandomUtil.NewRandom(poi.poiId).NextSingle() * 2 - 1);
+
+        if (poi.building is { } building)
+        {
+            thing = game.buildController.GetBuildingConfig(building.buildingId)?.GetModel(building.level);
+            if (building is { Kind: BuildingId.DefendTower, targetId: >= 0 })
+                actor = game.enemyController.GetEnemyConfig((EnemyId)building.targetId)?.CreateActor(figures, detail: FigureStore.Map);
+        }
+        else
+        {
+            thing = (poi.poiType == PoiType.Rescue ? PoiKind.Of(poi.poiType)?.GetModel() : poi.modelResPath) is { } name ? Things.Find(name) : null;
+            actor = poi.IsCreature ? poi.enemyConfig?.CreateActor(figures, poi.enemyVariant, FigureStore.Map)
+                : poi.npcConfig is { } npc ? figures.Townsperson(npc.id, FigureStore.Map) : null;
+        }
+        if (actor == null) return;
+        (actor.Place, actor.Turn, actor.LookUp) = (poi.position, turn, MapCreature.LookUp);
+        if (poi.npcConfig == null) creature = new MapCreature(actor);
+    }
+
+    /// <summary>Somebody else has come to the point, or the building has grown.</summary>
+    public bool IsOutdated => occupant != Occupant.Of(poi);
+
+    /// <summary>Known once it <see cref="IsReady"/>.</summary>
+    public float Height { get; private set; }
+
+    public float Radius { get; private set; }
+
+    /// <summary>False while it is still being modelled.</summary>
+    public bool IsReady => Height > 0 || Measure();
+
+    private float ThingScale => poi.IsCreature ? CageSize : poi.building != null ? 1.3f : ThingSize;
+
+    /// <summary>Creatures of all builds come out about equally large; the small stay a little smaller.</summary>
+    private float ActorSize
+    {
+        get
+        {
+            if (creature == null) return PersonSize;
+            var shape = actor!.Figure.Shape;
+            float extent = MathF.Max(shape.Max.Y, 0.75f * MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z));
+            return (poi.building != null ? GuardHeight : CreatureHeight) / 1.6f * MathF.Pow(1.6f / extent, 0.7f);
+        }
+    }
+
+    /// <summary>The pointer has come to rest on it.</summary>
+    public void Notice() => creature?.React();
+
+    /// <param name="size">1 when it is fully there.</param>
+    public void Show(MapPicture picture, Vector3 hero, float size, float seconds)
+    {
+        if (thing != null)
+            picture.Add(new PlacedThing(thing, poi.IsCreature ? poi.position + new Vector3(7, 0, 5) : poi.position, turn, ThingScale * size));
+        if (actor == null) return;
+
+        actor.Size = ActorSize * size;
+        if (poi.building != null) actor.Place = poi.position + Vector3.UnitY * (Height - GuardHeight * 1.6f) * size;
+        if (creature != null) creature.Update(hero, seconds);
+        else
+        {
+            actor.TurnTowards(Vector3.Distance(hero, poi.position) < 35 ? Actor.HeadingOf(hero - poi.position) : turn, seconds * 2);
+            actor.Update(seconds);
+        }
+        picture.Add(actor);
+    }
+
+    private bool Measure()
+    {
+        var figure = thing == null ? null : poi.gameController.host.Graphics?.Things.Shape(thing);
+        if (figure?.IsReady == false || actor?.IsReady == false) return false;
+
+        (Height, Radius) = (6, 7);
+        if (actor != null) Height = actor.Figure.Shape.Max.Y * ActorSize;
+        if (figure == null || poi.IsCreature) return true;
+
+        var (shape, scale) = (figure.Shape, thing!.MapSize * ThingScale);
+        Height = shape.Max.Y * scale + (actor == null ? 0 : GuardHeight);
+        Radius = MathF.Max(Radius, 0.62f * MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z) * scale);
+        return true;
+    }
+
+    private readonly record struct Occupant(EnemyConfig? Creature, MapNpcConfig? Person, string? Model, int? Level, int? Guard)
+    {
+        public static Occupant Of(POI poi) => new(poi.enemyConfig, poi.npcConfig, poi.modelResPath, poi.building?.level, poi.building?.targetId);
+    }
+}

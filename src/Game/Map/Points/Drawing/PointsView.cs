@@ -1,0 +1,45 @@
+namespace Vornhollow.Game;
+
+/// <summary>Puts the points of interest into the picture of the map. Only those near the player or in view have a figure.</summary>
+public sealed class PointsView(MapController map)
+{
+    /// <summary>Metres around a point within which all of it stays: model, ring and pin.</summary>
+    public const float Room = 34;
+
+    private readonly Dictionary<POI, PoiFigure> byPoi = [];
+    private readonly List<PoiFigure> figures = [];
+    private POI? pointedAt;
+
+    public void Show(MapPicture picture)
+    {
+        foreach (var figure in figures) figure.IsWanted = false;
+        foreach (var tile in map.activeTiles)
+            foreach (var poi in tile.spawnedPOIs)
+                if (poi.isSpawned || poi.isVisible && picture.Sees(poi.position, Room)) FigureOf(poi).IsWanted = true;
+
+        for (int i = figures.Count - 1; i >= 0; i--)
+        {
+            figures[i].Show(picture, figures[i].Poi == pointedAt, map.Scene.Clock.FrameSeconds);
+            if (!figures[i].IsGone) continue;
+            byPoi.Remove(figures[i].Poi);
+            figures.RemoveAt(i);
+        }
+        var game = map.gameController;
+        pointedAt = game.TakesInput && !game.InputOnUI() && !map.controls.followsPointer ? picture.TargetAt(map.Scene.Input.PointerPosition) as POI : null;
+    }
+
+    /// <summary>Over the finished picture: no house and no mist hides a pin.</summary>
+    public void DrawSigns(Graphics graphics, RenderTarget target)
+    {
+        graphics.Pins.Begin(target);
+        graphics.TargetIcons.Begin(target);
+        figures.Sort(static (one, other) => other.Depth.CompareTo(one.Depth));
+        foreach (var figure in figures) figure.DrawSigns(graphics);
+    }
+
+    private PoiFigure FigureOf(POI poi)
+    {
+        if (!byPoi.TryGetValue(poi, out var figure)) figures.Add(byPoi[poi] = figure = new PoiFigure(poi));
+        return figure;
+    }
+}

@@ -1,0 +1,74 @@
+using SkiaSharp;
+
+namespace Vornhollow.Game;
+
+/// <summary>
+/// Shows small rows over the 3D picture. Each look is painted once and then only placed, so signs that move
+/// with the camera cost the canvas nothing.
+/// </summary>
+/// <param name="fill">Makes the row show one look.</param>
+public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow : Widget where TLook : notnull
+{
+    private const int MostKept = 128, MostPaintedAFrame = 3;
+
+    /// <summary>Painted larger than shown, because signs grow under the pointer.</summary>
+    private const float Oversize = 1.5f;
+
+    private readonly Dictionary<TLook, Texture> pictures = [];
+    private readonly Shader shader = Shader.Load<POIRoot>("sign");
+    private readonly Mesh square = new(new VertexBuffer<SignCorner>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)]), [0, 1, 2, 0, 2, 3]);
+    private RenderTarget target = null!;
+    private (int Height, Language? Language) paintedFor;
+    private int paintedThisFrame;
+
+    /// <summary>Once a frame, before the first sign.</summary>
+    public void Begin(RenderTarget onto)
+    {
+        if (paintedFor != (onto.Height, Texts.Language) || pictures.Count > MostKept) Forget();
+        (target, paintedFor, paintedThisFrame) = (onto, (onto.Height, Texts.Language), 0);
+    }
+
+    /// <param name="foot">The middle of its lower edge, in pixels.</param>
+    public void Draw(TLook look, Vector2 foot, float scale, float alpha)
+    {
+        if (!pictures.TryGetValue(look, out var picture))
+        {
+            if (++paintedThisFrame > MostPaintedAFrame) return;
+            pictures[look] = picture = Paint(look);
+        }
+        Vector2 screen = new(target.Width, target.Height), size = new Vector2(picture.Width, picture.Height) * scale / Oversize;
+        var corner = (foot - size * new Vector2(0.5f, 1)) / screen;
+        shader.Set("place", new Vector4(corner, size.X / screen.X, size.Y / screen.Y));
+        shader.Set("alpha", alpha);
+        shader.Set("picture", picture);
+        target.Draw(square, shader, DrawState.Overlay);
+    }
+
+    private Texture Paint(TLook look)
+    {
+        var row = ScreenLoader.Load<TRow>();
+        var pixels = row.SizeDelta * target.Height / Canvas.Height * Oversize;
+        // A canvas is always equally high, so the row is enlarged until it fills it.
+        (row.At, row.LocalScale) = (Anchor.Center, new Vector2(Canvas.Height / row.SizeDelta.Y));
+        using var canvas = new Canvas();
+        canvas.Add(row);
+        fill(row, look);
+
+        using var painted = canvas.ToPicture((int)pixels.X, (int)pixels.Y, SKColors.Transparent);
+        using var texels = painted.PeekPixels();
+        var picture = new Texture(painted.Width, painted.Height, filter: TextureFilter.Mipmapped);
+        picture.Write<byte>(texels.GetPixelSpan());
+        return picture;
+    }
+
+    private void Forget()
+    {
+        foreach (var picture in pictures.Values) picture.Dispose();
+        pictures.Clear();
+    }
+}
+
+readonly record struct SignCorner(float X, float Y) : IVertex
+{
+    public static ReadOnlySpan<VertexPart> Parts => new[] { VertexPart.Float2 };
+}

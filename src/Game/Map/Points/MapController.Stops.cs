@@ -1,0 +1,94 @@
+namespace Vornhollow.Game;
+
+// The stops that give their reward on the spot.
+public partial class MapController
+{
+    private const int ItemsInTreasure = 8;
+
+    private void Drink(POI poi)
+    {
+        var events = gameController.liveEventsController;
+        var theme = poi.poiType == PoiType.LiveEventHealBuilding ? events.GetCurrentLiveEvent()?.themeType : null;
+        List<BundleEntry> missing = [.. Refill(Currency.EnergyId), .. Refill(Currency.ManaId)];
+        if (missing.Count == 0)
+        {
+            string title = theme == null ? Texts.Get("Settlement/ResourceRewardMaxHealthAndMana") : events.GetLiveEventTitle(theme.Value);
+            Tell(title, Texts.Get("Settlement/ResourceRewardMaxHealthAndManaDescription"));
+            return;
+        }
+
+        if (poi.poiType == PoiType.Energy)
+        {
+            gameController.monthlyChallengesController.OnHealthFountainUsed();
+            gameController.azureController.OnHealthFountainUsed();
+        }
+        Reward(poi, missing, theme == null ? Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored") : events.GetLiveEventDescription(theme.Value));
+    }
+
+    private BundleEntry[] Refill(int currencyId) =>
+        gameController.walletController.GetCurrency(currencyId) is { } currency && currency.maxBalance - currency.balance.GetValue() is > 0 and var missing
+            ? [BundleEntry.OfCurrency(currencyId, missing)]
+            : [];
+
+    /// <summary>A place yields the same amounts for everybody; what the companion finds comes singly.</summary>
+    private void Gather(POI poi)
+    {
+        var found = poi.GetItemRewardItemIds(out int companionItems);
+        int most = poi.poiType is PoiType.NaturalResource or PoiType.TreeResource ? 2 : 3;
+        var entries = found.Select((id, k) => BundleEntry.Of(ObjectType.ITEM, (int)id, k < found.Count - companionItems ? new MTRandom(poi.poiId + k).Next(1, most + 1) : 1));
+        Reward(poi, [.. entries], Texts.Get("Map/FoundItems"), checkInventorySpace: true);
+    }
+
+    private void Interact(POI poi)
+    {
+        if (poi.interactionConfig is not { } interaction) return;
+        Tell(Texts.Get("General/WellDone"), interaction.interactionMessage);
+        AddPoiCooldown(poi);
+        gameController.questController.OnInteractionPoiUsed(interaction.id);
+        gameController.Save(async: true);
+    }
+
+    private void FreeStrangers(POI poi)
+    {
+        var events = gameController.liveEventsController;
+        if (events.GetCurrentLiveEvent() is not { } running)
+        {
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Events/EventEnded"), gameController);
+            return;
+        }
+
+        int strangers = RandomUtil.Range(2, 4);
+        gameController.buildController.settlementPopulation += strangers;
+        events.OnRescueLeveEventBuildingUsed(strangers);
+        Reward(poi, [BundleEntry.Of(ObjectType.STRANGERS, 0, strangers)], events.GetLiveEventDescription(running.themeType));
+    }
+
+    private void DigUpTreasure()
+    {
+        var quests = gameController.questController;
+        if (!gameController.challengesController.OnTreasureFound()) return;
+        if (QuestController.ActiveTrackingQuest is { questConfigId: >= 0 } tracked && quests.GetQuestTemplate(tracked).targetType == QuestItemType.FindTreasure)
+            QuestController.ActiveTrackingQuest = null;
+
+        int coins = (int)MathF.Round(RandomUtil.Range(25, 50) * gameController.balanceController.GetCoinsLuckMultiplier());
+        var bundle = Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, coins));
+        for (int i = 0; i < ItemsInTreasure; i++)
+        {
+            var item = gameController.inventoryController.GetRandomRewardTemplate();
+            bundle.bundleEntries.Add(BundleEntry.Of(ObjectType.ITEM, (int)item.id, item.stackable ? RandomUtil.Range(1, 3) : 1));
+        }
+        TrackingRewardDrops.AddToBundle(bundle);
+
+        var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
+        screen.Setup(bundle, Texts.Get("Quests/HuntTreasureTitle"));
+        gameController.navigationController.ReplaceTopViewController(screen);
+        gameController.Save(async: true);
+    }
+
+    private void Reward(POI poi, List<BundleEntry> entries, string description, bool checkInventorySpace = false)
+    {
+        AddPoiCooldown(poi);
+        gameController.Save(async: true);
+        RewardsVC.Present(gameController, Bundle.Of(entries), description, checkInventorySpace);
+    }
+}

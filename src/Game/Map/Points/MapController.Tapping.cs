@@ -1,0 +1,91 @@
+namespace Vornhollow.Game;
+
+//What a tap on a point opens.
+public partial class MapController
+{
+    private const int LevelForGreatFights = 5;
+
+    public void OnPOISelected(POI poi)
+    {
+        if (!IsInReach(poi))
+        {
+            gameController.hudVC.ShowNotInRangeBanner(poi);
+            return;
+        }
+        //A used point is still seen until its next refresh.
+        if (HasActivePoiCooldown(poi.poiId)) return;
+
+        switch (poi.poiType)
+        {
+            case PoiType.Portal or PoiType.Trainer:
+            case PoiType.EnemySettlement when poi.settlementsInfoSaveData?.data == null:
+                break;
+            case PoiType.Quest:
+                gameController.questController.TalkTo(poi);
+                break;
+            case PoiType.Settlement:
+                gameController.hudVC.OnSettlementButtonPressed();
+                break;
+            default:
+                gameController.sfxController.PlayClick();
+                Visit(poi);
+                break;
+        }
+    }
+
+    private void Visit(POI poi)
+    {
+        switch (poi.poiType)
+        {
+            case PoiType.Enemy or PoiType.Rescue:
+                GeneralDialogVC.ShowStillClosed(gameController); //Open<EnemyEncounterStartVC>(screen => screen.Setup(poi));
+                break;
+            case PoiType.Dungeon:
+                GeneralDialogVC.ShowStillClosed(gameController); //Open<EnemyEncounterStartVC>(screen => screen.SetupDungeon(poi, 0));
+                break;
+            case PoiType.Ship or PoiType.Cave:
+                GeneralDialogVC.ShowStillClosed(gameController); //Open<EnemyEncounterStartVC>(screen => screen.SetupGroupFight(poi));
+                break;
+            case PoiType.Energy or PoiType.LiveEventHealBuilding:
+                Drink(poi);
+                break;
+            case PoiType.MiningResource or PoiType.NaturalResource or PoiType.TreeResource or PoiType.HuntingResource:
+                Gather(poi);
+                break;
+            case PoiType.Interaction:
+                Interact(poi);
+                break;
+            case PoiType.LiveEventRescueBuilding:
+                FreeStrangers(poi);
+                break;
+            case PoiType.TreasureHuntLocation:
+                DigUpTreasure();
+                break;
+            case PoiType.BossBattle when StringUtil.IsAppVersionToLow(gameController.configController.minBossAppVersion, gameController):
+                Tell(Texts.Get("General/Oops"), Texts.Get("Hud/BossArenaErrorOutOfDate"), "General/Ok");
+                break;
+            case PoiType.BossBattle or PoiType.EnemyPVP or PoiType.GuildCamp when gameController.progressController.level.GetValue() < LevelForGreatFights:
+                GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/DefaultReachLevel5"), gameController);
+                break;
+            case PoiType.DyeShop when gameController.inventoryController.GetEquipedDyeableItems().Count == 0:
+                GeneralDialogVC.ShowErrorDialog(Texts.Get("Map/DyeShop"), Texts.Get("Map/DyeShopNoItems"), gameController);
+                break;
+            case PoiType.Tavern:
+                gameController.monthlyChallengesController.OnTavernVisited();
+                GeneralDialogVC.ShowStillClosed(gameController);
+                break;
+            default:
+                GeneralDialogVC.ShowStillClosed(gameController);
+                break;
+        }
+    }
+
+    private void Open<T>(Action<T> setUp) where T : ViewController
+    {
+        var screen = ResourcesUtil.LoadGUI<T>(gameController);
+        setUp(screen);
+        gameController.navigationController.PresentViewController(screen, true);
+    }
+
+    private void Tell(string title, string text, string button = "General/Continue") => GeneralDialogVC.Present(gameController, title, text, Texts.Get(button));
+}

@@ -1,0 +1,141 @@
+namespace Vornhollow.Game;
+
+// Filling the tile with the day's points of interest and the player's buildings.
+public partial class MapTile
+{
+    private const string Placing = "AddPOIs";
+    private const float Clearing = 11;
+
+    public readonly List<POI> spawnedPOIs = [];
+    public bool spawnedAllPois;
+
+    /// <summary>Makes the points anew, for the world that is shown and the way the player came here.</summary>
+    public void UpdatePOIs()
+    {
+        RemovePOIs();
+        if (MapController.IsInSettlement) AddSettlement();
+        else
+        {
+            Run(AddPOIs(), Placing);
+            UpdateDecorationPOIs();
+        }
+    }
+
+    public void RemovePOIs()
+    {
+        Stop(Placing);
+        spawnedPOIs.Clear();
+    }
+
+    /// <summary>A new point on this tile, still to be set up. The plants make room for it.</summary>
+    public POI AddPOI(Vector3 position)
+    {
+        var poi = new POI { position = position with { Y = goTile.HeightAt(position) }, themeConfig = themeConfig };
+        goTile.Clear(position, Clearing);
+        spawnedPOIs.Add(poi);
+        return poi;
+    }
+
+    // Spread over frames, so that a tile arriving while the player walks is not felt.
+    private IEnumerator<Wait> AddPOIs()
+    {
+        yield return Wait.Frame;
+        var land = GetSelectedPoiLocations();
+        var water = darkTheme ? [] : land.FindAll(IsPointAboveWater);
+        if (water.Count > 0) land.RemoveAll(IsPointAboveWater);
+        water.Reverse();
+
+        yield return Wait.Frame;
+        for (int slot = 0; slot < land.Count; slot++)
+        {
+            var row = PoiSlots.Find(slot, darkTheme);
+            SetUp(AddPOI(FreeSpotNear(land[slot])), GetPoiId(slot), GetSlotType(slot, row), EnemyRegion.Land, row?.role ?? default);
+        }
+        for (int i = 0; i < water.Count; i++) SetUp(AddPOI(water[i]), GetPoiId(i), GetWaterType(GetPoiId(i)), EnemyRegion.Water, default);
+
+        var build = gameController.buildController;
+        foreach (var building in build.GetBuildingsForTile(this))
+            if (darkTheme ? building.Kind == BuildingId.WatchTower : build.GetBuildingConfig(building.buildingId) is { canBeBuildInSettlement: false }) AddBuilding(building);
+
+        AddFowUnitIfNeeded();
+        spawnedAllPois = true;
+    }
+
+    private void SetUp(POI poi, int id, PoiType type, EnemyRegion region, PoiNpcType role)
+    {
+        var (kind, progress) = (PoiKind.Of(type)!, gameController.progressController);
+        string? model = kind.GetModel(darkTheme ? 1 : 0);
+        switch (type)
+        {
+            case PoiType.Enemy or PoiType.Rescue:
+                SetUpCreature(poi, id, type, region);
+                break;
+            case PoiType.Trader:
+                int trade = new MTRandom(id).Next(0, 4);
+                poi.SetupTrader(gameController, this, id, type, kind.GetModel(trade), (TraderType)trade);
+                break;
+            case PoiType.Quest:
+                poi.SetupNpc(gameController, this, id, type, role);
+                break;
+            case PoiType.Interaction:
+                poi.SetupInteraction(gameController, this, id, type);
+                break;
+            case PoiType.EnemySettlement:
+                poi.SetupEnemySettlement(gameController, this, id, type, model);
+                break;
+            case PoiType.Dungeon:
+                poi.SetupDungeon(gameController, this, id, type, progress.GetRandomDungeonLevel(id + TimeUtil.GetServerHoursSinceEpoch(gameController) * 100), model);
+                break;
+            case PoiType.Cave or PoiType.Ship:
+                poi.SetupDungeon(gameController, this, id, type, progress.level.GetValue(), model);
+                break;
+            case PoiType.LiveEventHealBuilding or PoiType.LiveEventRescueBuilding:
+                var theme = gameController.liveEventsController.GetCurrentLiveEvent()?.liveEventTheme;
+                poi.Setup(gameController, this, id, type, (type == PoiType.LiveEventHealBuilding ? theme?.upperworldPOIPrefabResPath : theme?.underworldPOIPrefabResPath) ?? model);
+                break;
+            default:
+                poi.Setup(gameController, this, id, type, model);
+                if (type == PoiType.Chest) poi.modelResPath = kind.GetModel(poi.GetChestDifficulty());
+                break;
+        }
+    }
+
+    /// <summary>The species changes by the hour, level and appearance by the quarter.</summary>
+    private void SetUpCreature(POI poi, int id, PoiType type, EnemyRegion region)
+    {
+        var progress = gameController.progressController;
+        var config = gameController.enemyController.GetRandomEnemyConfig(themeConfig.theme, progress.level.GetValue(), id, region, EnemyQuality.Common, EnemyQuality.Epic, true);
+
+        var random = new MTRandom(id + TimeUtil.GetServerQuaterHoursTodaySinceEpoch(gameController) * 100);
+        int level = random.Next(Math.Max(progress.level.GetValue() - 3, 1), Math.Min(progress.level.GetValue() + 3, progress.GetMaxLevel()));
+        int shinyOneIn = darkTheme || region == EnemyRegion.Water ? 10 : 30;
+        poi.SetupEnemy(gameController, this, id, type, config, level, SeasonalCollections.Roll(gameController, random.Next(SeasonalCollections.RollRange), shinyOneIn));
+    }
+
+    /// <summary>Inside a settlement there are only its buildings and the trees around them.</summary>
+    private void AddSettlement()
+    {
+        var buildings = GameController.loadMode == GameController.LoadMode.Settlement ? gameController.buildController.GetBuildingsForTile(this) : GetVisitedBuildings();
+        foreach (var building in buildings)
+            if (building.Kind is not (BuildingId.WatchTower or BuildingId.Settlement)) AddBuilding(building);
+
+        AddFowUnitIfNeeded();
+        if (ContainsCoord(GameController.loadLocation)) RebuildSettlementSurrounding(mapController.goMap.convertCoordinateToVector(GameController.loadLocation));
+        spawnedAllPois = true;
+    }
+
+    private List<Building> GetVisitedBuildings() =>
+    [
+        .. (GameController.loadPoi?.settlementsInfoSaveData?.data?.buildings ?? [])
+            .Where(saved => Enum.IsDefined((BuildingId)saved.buildingId) && ContainsCoord(new Coordinates(saved.lat, saved.lon)))
+            .DistinctBy(saved => (saved.lat, saved.lon))
+            .Select(Building.From),
+    ];
+
+    private void AddBuilding(Building building)
+    {
+        if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config) return;
+        var position = mapController.goMap.convertCoordinateToVector(new Coordinates(building.lat, building.lon));
+        AddPOI(position).SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
+    }
+}

@@ -1,3 +1,0 @@
-namespace Vornhollow.Game;
-
-public partial class MapController { public void UpdateNpcPois() { } }
