@@ -23,6 +23,13 @@ public static class ColorUtil
 
     public static SKColor SetAlpha(SKColor color, float alpha) => color.WithAlpha(ToByte(alpha));
 
+    public static SKColor Lerp(SKColor from, SKColor to, float share)
+    {
+        return new SKColor(Between(from.Red, to.Red), Between(from.Green, to.Green), Between(from.Blue, to.Blue), Between(from.Alpha, to.Alpha));
+
+        byte Between(byte a, byte b) => ToByte(float.Lerp(a, b, Math.Clamp(share, 0, 1)) / 255);
+    }
+
     public static SKColor ChangeSaturation(SKColor color, float saturationMultiplier)
     {
         return new SKColor(Times(color.Red), Times(color.Green), Times(color.Blue), color.Alpha);

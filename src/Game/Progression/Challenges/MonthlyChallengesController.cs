@@ -1,10 +1,96 @@
+using System.Globalization;
+
 namespace Vornhollow.Game;
 
+/// <summary>The month's board of challenges, the same for every player, and the two reward tracks that its points unlock.</summary>
 public partial class MonthlyChallengesController : Controller
 {
-    public void LoadSaveGame(MonthlyChallengesControllerSaveData? saveData)
+    public readonly string lockedIcon = IconOf("padlock");
+    /// <summary>"yyyyMM"; none before the first board.</summary>
+    public string? currentMonth;
+    public int totalPointsCollected;
+    public List<MonthlyChallenge> activeChallenges = [];
+    public List<MonthlyChallengeReward> activeRewards = [], activePremiumRewards = [];
+    public bool premiumUnlocked;
+
+    private readonly IReadOnlyList<MonthlyChallengeKind> kinds = Table.Load<MonthlyChallengeKind>("monthlyChallenges");
+
+    public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => kinds.FirstOrDefault(kind => kind.type == type);
+
+    /// <summary>Builds the board of a new month, or unlocks the challenges whose day has come.</summary>
+    public virtual void UpdateChallenges()
     {
+        long synchronised = gameController.playfabController.lastReceivedServerTimestamp;
+        var today = TimeUtil.GetDateTime(synchronised);
+        Span<char> month = stackalloc char[6];
+        today.TryFormat(month, out _, "yyyyMM", CultureInfo.InvariantCulture);
+
+        if (synchronised > 0 && !month.SequenceEqual(currentMonth)) BuildBoard(month.ToString(), today);
+        else if (!UnlockDueChallenges()) return;
+        gameController.Save(async: true);
     }
 
-    public MonthlyChallengesControllerSaveData GetSaveData() => new();
+    /// <summary>Adds a completed challenge's points to the month's total.</summary>
+    public bool TryClaim(MonthlyChallenge challenge)
+    {
+        // A row on the screen may still show a challenge of the month that has just ended.
+        if (challenge.state != MonthlyChallengeState.Completed || !activeChallenges.Contains(challenge)) return false;
+
+        totalPointsCollected += challenge.reward;
+        challenge.state = MonthlyChallengeState.Claimed;
+        gameController.statsController.OnMonthlyChallengeCompleted();
+        gameController.Save(async: true);
+        return true;
+    }
+
+    /// <summary>Challenges and rewards that wait to be claimed.</summary>
+    public int GetImportantChallengesCount()
+    {
+        int count = GetImportantClaimableRewardsCount();
+        foreach (var challenge in activeChallenges)
+            if (challenge.state == MonthlyChallengeState.Completed) count++;
+        return count;
+    }
+
+    public int GetImportantClaimableRewardsCount()
+    {
+        int count = 0;
+        for (int i = 0; i < activeRewards.Count; i++)
+        {
+            if (activeRewards[i].pointsRequired > totalPointsCollected) continue;
+            if (!activeRewards[i].claimed) count++;
+            if (premiumUnlocked && i < activePremiumRewards.Count && !activePremiumRewards[i].claimed) count++;
+        }
+        return count;
+    }
+
+    public string GetMonthlyChallengeTitle(MonthlyChallenge challenge)
+    {
+        if (GetKind(challenge.type) is not { } kind) return "";
+
+        string? targetName = challenge.type switch
+        {
+            MonthlyChallengeType.KillSpecificEnemy or MonthlyChallengeType.UseCompanion => gameController.enemyController.GetEnemyConfig((EnemyId)challenge.targetType)?.name,
+            MonthlyChallengeType.CollectItems => gameController.inventoryController.GetItemTemplate((ItemId)challenge.targetType)?.name,
+            _ => null,
+        };
+        int count = challenge.amountRequired;
+        string amount = challenge.type == MonthlyChallengeType.WalkDistance ? NumUtil.FormatDistance(count, gameController) : NumUtil.Format(count);
+        return ChallengeObjectiveText.Format(kind.TermFor(challenge.targetType), count, amount, targetName);
+    }
+
+    public string GetMonthlyChallengeIcon(MonthlyChallengeType type) => IconOf(GetKind(type)?.icon ?? "crossed-swords");
+
+    protected override void OnFrame() => UpdateChallenges();
+
+    private static string IconOf(string symbol) => SpritePath.Icon(symbol, "cream", "light");
+
+    private bool UnlockDueChallenges()
+    {
+        long now = TimeUtil.GetServerUnixTime(gameController);
+        bool anyUnlocked = false;
+        foreach (var challenge in activeChallenges)
+            if (challenge.state == MonthlyChallengeState.Locked && challenge.unlockDate <= now) (challenge.state, anyUnlocked) = (MonthlyChallengeState.Active, true);
+        return anyUnlocked;
+    }
 }

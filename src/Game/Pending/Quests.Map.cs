@@ -1,3 +1,0 @@
-namespace Vornhollow.Game;
-
-public partial class MonthlyChallengesController { public void OnMovedDistance(int distance) { } }

@@ -1,0 +1,136 @@
+namespace Vornhollow.Game;
+
+// Meeting people: what they offer, taking it on, and handing it in.
+public partial class QuestController
+{
+    private const int ShortestDays = 7, LongestDays = 14;
+    private const float MoreDeedsPerLevel = 0.05f, MoreItemsPerLevel = 0.1f;
+
+    /// <summary>Opens what the person at this point has to say, if anything.</summary>
+    public void TalkTo(POI poi)
+    {
+        if (poi.npcConfig is not { } npc) return;
+        var step = npc.mainQuestNpc ? GetActiveMainQuestConfig() : null;
+        if (step != null) GetMainQuestProgressOrCreate(step.id);
+        else if (npc.mainQuestNpc) return;
+
+        var quest = GetQuestWithNpcTarget(npc.id);
+        if (quest is { IsWaitingForStart: false })
+        {
+            var thanks = ResourcesUtil.LoadGUI<QuestCompletedVc>(gameController);
+            thanks.Setup(poi, quest);
+            gameController.navigationController.PresentViewController(thanks);
+            return;
+        }
+
+        var offer = step != null ? quest != null ? CreateOffer(step) : null
+            : GetRandomQuestTemplate(poi.poiId) is { } template ? CreateOffer(poi, npc, template) : null;
+        if (offer == null) return;
+        var request = ResourcesUtil.LoadGUI<QuestStartVC>(gameController);
+        request.Setup(poi, offer);
+        gameController.navigationController.PresentViewController(request);
+    }
+
+    public Quest CreateOffer(MainQuestConfig step) => new()
+    {
+        mainQuestId = step.id, mainQuestStarted = true, senderNpcId = (int)step.senderNpc,
+        questConfigId = GetQuestConfigId(step.targetTemplateType), targetId = step.TargetId, targetAmount = step.targetAmount,
+    };
+
+    /// <summary>The side quest that a person offers at a point; none if there is nobody or nothing it could be about.</summary>
+    public Quest? CreateOffer(POI poi, MapNpcConfig sender, QuestConfig template)
+    {
+        int amount = new MTRandom(poi.poiId).Next(template.minAmount, template.maxAmount + 1);
+        float morePerLevel = template.targetType switch
+        {
+            QuestItemType.FindItem => MoreItemsPerLevel,
+            QuestItemType.ClearDungeon or QuestItemType.KillEnemy or QuestItemType.RescueNpc or >= QuestItemType.SideQuestClearCrypts => MoreDeedsPerLevel,
+            _ => 0,
+        };
+        int? targetId = template.targetType switch
+        {
+            QuestItemType.DeliverMessage => gameController.npcController.GetRandomMapNpc(poi.poiId + 1, sender.id, PoiNpcType.DefaultLocation)?.id,
+            QuestItemType.FindItem => (int)gameController.inventoryController.getRandomQuestItem(poi.poiId).id,
+            QuestItemType.KillEnemy or QuestItemType.RescueNpc => (int?)gameController.enemyController.GetRandomQuestEnemyConfig(
+                gameController.mapController.GetRandomMapTheme(true), poi.poiId, EnemyQuality.Common, EnemyQuality.Epic, allowWaterBased: template.targetType == QuestItemType.KillEnemy)?.id,
+            _ => 0,
+        };
+        if (targetId == null) return null;
+
+        amount += (int)(gameController.progressController.level.GetValue() * morePerLevel);
+        return new Quest { questConfigId = template.id, senderNpcId = sender.id, targetId = targetId.Value, targetAmount = amount };
+    }
+
+    public void Accept(Quest offer, POI poi)
+    {
+        gameController.mapController.AddPoiCooldown(poi);
+        if (offer.IsStoryStep)
+        {
+            RemoveAllMainQuests();
+            AddNewQuestOnTop(offer);
+            if (ActiveTrackingQuest?.mainQuestId == offer.mainQuestId) ActiveTrackingQuest = offer;
+        }
+        else
+        {
+            offer.expireTime = ServerTime + RandomUtil.Range(ShortestDays, LongestDays + 1) * TimeUtil.SecondsPerDay;
+            AddNewQuest(offer);
+        }
+
+        if (TargetTypeOf(offer) == QuestItemType.FindItem) CountItems((ItemId)offer.targetId);
+        RefreshMapAndSave();
+    }
+
+    /// <summary>Ends a quest and gives its reward. Declines when the things it asks for have left the bag meanwhile.</summary>
+    /// <param name="poi">Where it is handed in; none in the quests hub.</param>
+    public bool TryClaim(Quest quest, POI? poi)
+    {
+        if (!activeQuests.Contains(quest) || (TargetTypeOf(quest) == QuestItemType.FindItem && !TryTakeItems(quest))) return false;
+
+        RemoveQuest(quest);
+        OnQuestCompleted(quest);
+        if (poi != null)
+        {
+            ActiveTrackingQuest = null;
+            gameController.mapController.AddPoiCooldown(poi);
+        }
+
+        gameController.statsController.OnQuestCompleted();
+        gameController.azureController.OnQuestCompleted();
+        gameController.achievementsController.CheckMainQuests();
+        gameController.monthlyChallengesController.OnQuestClaimed(quest);
+        gameController.analyticsController.Track("QuestClaimed");
+        QuestRewards.Give(gameController, poi != null ? QuestRewards.FromPerson(gameController) : QuestRewards.ForSideQuest(gameController));
+        RefreshMapAndSave();
+        return true;
+    }
+
+    public void Abandon(Quest quest)
+    {
+        RemoveQuest(quest);
+        ActiveTrackingQuest = null;
+        RefreshMapAndSave();
+    }
+
+    private bool TryTakeItems(Quest quest)
+    {
+        var (bag, id) = (gameController.inventoryController, (ItemId)quest.targetId);
+        if (bag.GetAmountIncludingNonStackables(id) < quest.targetAmount)
+        {
+            CountItems(id);
+            return false;
+        }
+
+        if (ItemWantedBy(quest) is { stackable: true }) return bag.SubtractStackable(id, quest.targetAmount);
+        // Nobody hands over the sword in their hand while there are spare ones in the bag.
+        foreach (var piece in bag.items.Where(item => item.id == id).OrderBy(item => item.equiped).Take(quest.targetAmount).ToList())
+            bag.SubtractNonStackable(piece.uniqueId, 1);
+        return true;
+    }
+
+    private void RefreshMapAndSave()
+    {
+        gameController.mapController.UpdateInteractionPois();
+        gameController.mapController.UpdateNpcPois();
+        gameController.Save(async: true);
+    }
+}

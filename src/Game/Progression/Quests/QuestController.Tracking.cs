@@ -1,0 +1,108 @@
+using SkiaSharp;
+
+namespace Vornhollow.Game;
+
+// What the arrow follows, and where it points.
+public partial class QuestController
+{
+    private const float FarAway = 1000;
+    private const int InteractionSeed = 9999;
+    private static readonly SKColor nearColour = new(0x1F, 0xCF, 0x00), farColour = new(0xFD, 0x25, 0x23);
+
+    /// <summary>A quest or the copy of a challenge. It outlives a restart of the scene.</summary>
+    public static Quest? ActiveTrackingQuest;
+
+    public void SetActiveTrackingQuest(Quest? quest) => ActiveTrackingQuest = quest;
+
+    /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
+    public bool IsActiveTrackingQuest(Quest? quest) => quest != null && ActiveTrackingQuest is { } tracked && IdentityOf(quest) == IdentityOf(tracked);
+
+    /// <summary>Where any quest leads next, also a story step that has not been accepted yet.</summary>
+    public POI? GetTrackingTarget(Quest quest) => GetTargetPoi(GetQuestTemplate(quest), quest);
+
+    public POI? GetTargetPoi(QuestConfig questConfig, Quest quest)
+    {
+        var map = gameController.mapController;
+        if (quest.back || quest.IsWaitingForStart) return quest.IsStoryStep ? map.FindClosestNpcPOI(GetNpcOf(quest).id) : null;
+
+        return questConfig.targetType switch
+        {
+            QuestItemType.DeliverMessage => map.FindClosestNpcPOI(quest.targetId),
+            QuestItemType.ClearDungeon => map.FindClosestDungeonPOI(),
+            QuestItemType.FindItem => ItemWantedBy(quest) is { } item ? map.FindClosestItemPOI(item) : null,
+            QuestItemType.RescueNpc when AnyRescueServes(quest) => map.FindClosestRescuePOI(),
+            QuestItemType.KillEnemy or QuestItemType.RescueNpc =>
+                CreatureWantedBy(quest) is { } creature ? map.FindClosestEnemyPOI(creature, questConfig.targetType == QuestItemType.RescueNpc) : null,
+            QuestItemType.Interaction => map.FindClosestInteractionPOI((InteractionId)quest.targetId),
+            QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => map.FindClosestCryptPOI(),
+            QuestItemType.FindTreasure => gameController.challengesController.targetHuntLocationPoi,
+            QuestItemType.KillEnemyOfType => map.FindClosestEnemyQualityPOI((EnemyQuality)quest.targetId),
+            QuestItemType.OpenChest => map.FindClosestChestPOI(),
+            QuestItemType.CatchFish => map.FindClosestFishingPOI(),
+            QuestItemType.UseHealingFountain => map.FindClosestHealingPOI(),
+            QuestItemType.UseForestResource => map.FindClosestForestPOI(),
+            QuestItemType.UseMiningResource => map.FindClosestMiningPOI(),
+            QuestItemType.UseNaturalResource => map.FindClosestNaturalPOI(),
+            QuestItemType.UseHuntingResource => map.FindClosestHuntingPOI(),
+            QuestItemType.BuyFromTraders or QuestItemType.SellToTraders => map.FindClosestTraderPOI(),
+            QuestItemType.RaidSettlements => map.FindClosestSettlementPOI(),
+            QuestItemType.CompleteTreasureMaps => map.FindClosestTreasureMapPOI(),
+            QuestItemType.CompleteHuntingChallenges => map.FindClosestHuntingChallengePOI(),
+            QuestItemType.VisitTaverns => map.FindClosestTavernPOI(),
+            QuestItemType.SideQuestClearShips => map.FindClosestShipPOI(),
+            QuestItemType.SideQuestClearCaves => map.FindClosestCavePOI(),
+            QuestItemType.ClearEnemyPVP => map.FindClosestEnemyPvpPOI(),
+            QuestItemType.ClearGuildCamp => map.FindClosestGuildCampPOI(),
+            _ => null,
+        };
+    }
+
+    /// <summary>Whether the next target lies above ground; no answer when it may be in either world.</summary>
+    public bool? HasUpperWorldTarget(QuestConfig? questConfig, Quest? quest)
+    {
+        if (questConfig == null || quest == null) return null;
+        if (quest.back || quest.IsWaitingForStart)
+            return GetMainQuestConfig(quest.mainQuestId) is { } step ? LivesAboveGround((int)step.senderNpc) : null;
+
+        return questConfig.targetType switch
+        {
+            QuestItemType.DeliverMessage => LivesAboveGround(quest.targetId),
+            QuestItemType.RescueNpc when AnyRescueServes(quest) => true,
+            QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest) is { } creature ? creature.theme != MapTheme.Underworld : null,
+            QuestItemType.Interaction => !gameController.interactionController.GetRandomActiveInteractionConfig(InteractionSeed)?.isUnderworld,
+            QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => false,
+            QuestItemType.ClearDungeon or QuestItemType.CatchFish or (>= QuestItemType.UseForestResource and <= QuestItemType.RaidSettlements)
+                or QuestItemType.VisitTaverns or QuestItemType.SideQuestClearShips or QuestItemType.SideQuestClearCaves or QuestItemType.ClearGuildCamp => true,
+            _ => null,
+        };
+    }
+
+    public bool? HasUnderWorldTarget(QuestConfig? questConfig, Quest? quest) => !HasUpperWorldTarget(questConfig, quest);
+
+    /// <summary>Degrees clockwise from where the camera looks.</summary>
+    public float GetTargetPoiAngle(POI targetPoi) =>
+        NumUtil.AngleOffAroundAxis(WayTo(targetPoi), gameController.mapController.orbitCamera.Forward with { Y = 0 }, Vector3.UnitY, clockwise: true);
+
+    public float GetTargetPoiDistance(POI targetPoi) => WayTo(targetPoi).Length();
+
+    public SKColor GetTargetPoiArrowColor(float distance) => ColorUtil.Lerp(nearColour, farColour, distance / FarAway);
+
+    /// <summary>Lets go of a challenge whose month or hunt is over.</summary>
+    protected override void OnFrame()
+    {
+        if (ActiveTrackingQuest is not { } tracked) return;
+        if ((tracked.isMonthlyChallenge && tracked.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth)
+            || (tracked.isChallenge && tracked.expireTime != gameController.challengesController.activeChallengeExpireTS))
+            ActiveTrackingQuest = null;
+    }
+
+    /// <summary>Challenges count every rescue; their target number names no creature.</summary>
+    private static bool AnyRescueServes(Quest quest) => quest.isGuildChallenge || quest.isMonthlyChallenge;
+
+    private static (int, int, int, int, int, bool, bool, bool, long) IdentityOf(Quest quest) =>
+        (quest.questConfigId, quest.senderNpcId, quest.targetId, quest.targetAmount, quest.mainQuestId, quest.isChallenge, quest.isMonthlyChallenge, quest.isGuildChallenge, quest.expireTime);
+
+    private bool LivesAboveGround(int npcId) => !gameController.npcController.GetNpc(npcId).isUnderworldNpc;
+
+    private Vector3 WayTo(POI poi) => (poi.position - gameController.mapController.avatar.Position) with { Y = 0 };
+}

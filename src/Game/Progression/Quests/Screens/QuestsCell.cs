@@ -1,0 +1,117 @@
+using System.Text.RegularExpressions;
+
+namespace Vornhollow.Game;
+
+/// <summary>A row of the quests hub: what to do, how far it is done, and where to go.</summary>
+public partial class QuestsCell : GameWidget
+{
+    public Widget slot = null!, progressNode = null!;
+    public Image questIcon = null!, portrait = null!, progressBar = null!;
+    public Icon lockIcon = null!;
+    public Label titleLabel = null!, progressBarText = null!, noteLabel = null!;
+    public QuestCompass compass = null!;
+    public TrackButton trackButton = null!;
+    public Button claimButton = null!, invalidateButton = null!, treasureButton = null!;
+
+    private QuestsVC? parent;
+
+    public Quest Quest { get; private set; } = null!;
+
+    private QuestController Quests => gameController.questController;
+
+    public void Setup(QuestsItem item, QuestsVC? hub)
+    {
+        (Quest, parent) = (item.quest, hub);
+        bool isLocked = item.mainQuestConfig?.unlockLevel > gameController.progressController.level.GetValue();
+        if (Quest.isChallenge) SetupActiveChallenge();
+        else if (item.mainQuestConfig is { } step) SetupMainQuest(step, isLocked);
+        else SetupSideQuest();
+
+        portrait.Active = Quest.IsStoryStep;
+        questIcon.Active = !Quest.IsStoryStep;
+        lockIcon.Active = isLocked;
+        claimButton.Active = !Quest.IsStoryStep && (Quest.back || Quest.IsTargetReached);
+        treasureButton.Active = Quest.isChallenge && item.questConfig?.targetType == QuestItemType.FindTreasure;
+        compass.Active = trackButton.Active = !isLocked && !claimButton.Active;
+        trackButton.Setup(Quest);
+
+        var target = compass.Active ? compass.Show(Quest) : null;
+        invalidateButton.Active = compass.Active && !Quest.isChallenge && (!Quest.IsStoryStep || target?.poiType == PoiType.Quest);
+    }
+
+    /// <summary>Behind the title; where text runs from the right, in front of its shortest line.</summary>
+    public static string AppendRemainingTime(string title, string remaining)
+    {
+        if (!Texts.Language.RunsRightToLeft) return $"{title} {remaining}";
+        string[] lines = title.Split('\n');
+        int shortest = Enumerable.Range(0, lines.Length).MinBy(i => Tag().Replace(lines[i], "").Length);
+        lines[shortest] = $"{remaining} {lines[shortest]}";
+        return string.Join('\n', lines);
+    }
+
+    private void SetupActiveChallenge()
+    {
+        var hunts = gameController.challengesController;
+        slot.Look = Theme.Look("rare");
+        ResourcesUtil.LoadSpriteAsync(hunts.GetHuntedCreature() == null ? hunts.mapChallengeIcon : hunts.challengeIcon, questIcon);
+        titleLabel.Text = hunts.GetDescription();
+        ShowNote(hunts.GetRemainingTimeText());
+    }
+
+    private void SetupMainQuest(MainQuestConfig step, bool isLocked)
+    {
+        slot.Look = Theme.Look(isLocked ? "common" : "legendary");
+        ResourcesUtil.LoadSpriteAsync(PeoplePortraits.PathOf(Quests.GetNpcOf(Quest)), portrait);
+        titleLabel.Text = isLocked ? Texts.Highlight("Quests/QuestsReachLevelToUnlock", $"{step.unlockLevel}") : Quest.IsWaitingForStart ? step.gotoMessage : step.questOverviewMessage;
+        if (isLocked || Quest.IsWaitingForStart) ShowNote(Texts.Get("Quests/QuestsMain"));
+        else ShowProgress(Quest.back ? step.returnMessage : null, step.targetTemplateType);
+    }
+
+    private void SetupSideQuest()
+    {
+        var template = Quests.GetQuestTemplate(Quest);
+        long left = Math.Max(0, Quest.expireTime - gameController.playfabController.lastReceivedServerTimestamp);
+        string colour = left < TimeUtil.SecondsPerDay ? "red" : "orange", time = NumUtil.FormatRemainingTimeRough(left, lowerByOne: true);
+        slot.Look = Theme.Look("uncommon");
+        ResourcesUtil.LoadSpriteAsync(SpritePath.Icon(template.icon ?? "tied-scroll", "cream", "light"), questIcon);
+        titleLabel.Text = AppendRemainingTime(Quests.GetText(Quest, "Description"), $"<size=85%><color={colour}>({time} {Texts.Get("General/Remaining")})</color></size>");
+        ShowProgress(Quest.back ? Texts.Get("Quests/QuestCompleted") : null, template.targetType);
+    }
+
+    private void ShowNote(string note) => (noteLabel.Text, noteLabel.Active, progressNode.Active) = (note, true, false);
+
+    private void ShowProgress(string? reachedText, QuestItemType targetType)
+    {
+        (noteLabel.Active, progressNode.Active, progressBar.Fill) = (false, true, Quest.Progress);
+        progressBarText.Text = reachedText ?? $"{WhatIsCounted(targetType)}: {Quest.currentAmount.GetValue()}/{Quest.targetAmount}";
+    }
+
+    private string WhatIsCounted(QuestItemType targetType) =>
+        targetType == QuestItemType.Interaction && gameController.interactionController.GetInteractionConfig((InteractionId)Quest.targetId) is { } interaction
+            ? interaction.progressLabel
+            : Texts.Get(targetType switch
+            {
+                QuestItemType.KillEnemy => "Quests/QuestsProgressKilled",
+                QuestItemType.RescueNpc => "Quests/QuestsProgressRescued",
+                QuestItemType.DeliverMessage => "Quests/QuestsProgressMessagesDelivered",
+                QuestItemType.ClearDungeon => "Quests/QuestsProgressDungeonsCleared",
+                QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => "Quests/QuestsProgressCryptsCleared",
+                QuestItemType.SideQuestClearCaves => "Quests/QuestsProgressCavesCleared",
+                QuestItemType.SideQuestClearShips => "Quests/QuestsProgressShipwrecksCleared",
+                QuestItemType.ClearEnemyPVP => "Quests/QuestsProgressEnemyPvpCleared",
+                QuestItemType.ClearGuildCamp => "Quests/QuestsProgressGuildCampCleared",
+                _ => "Quests/QuestsProgressCollected",
+            });
+
+    private void OnClaimPressed() => parent?.OnClaimQuestPressed(Quest);
+
+    private void OnInvalidatePressed() => parent?.OnInvalidateButtonPressed(Quest);
+
+    private void OnTreasurePressed() => parent?.OnTreasureButtonPressed();
+
+    [Sample]
+    private void StoryStep() => Setup(new QuestsItem { quest = Quests.CreateOffer(Quests.mainQuestTemplates[0]), mainQuestConfig = Quests.mainQuestTemplates[0] }, null);
+
+    [GeneratedRegex("<[^>]+>")]
+    private static partial Regex Tag();
+}

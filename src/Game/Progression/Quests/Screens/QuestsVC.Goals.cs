@@ -1,0 +1,78 @@
+namespace Vornhollow.Game;
+
+// The other three tabs: exploration, the month's challenges and the achievements.
+public partial class QuestsVC
+{
+    private static readonly MonthlyChallengeState[] stateOrder =
+        [MonthlyChallengeState.Completed, MonthlyChallengeState.Active, MonthlyChallengeState.Locked, MonthlyChallengeState.Claimed];
+
+    /// <summary>Fights in augmented reality need a phone.</summary>
+    private IEnumerable<AchievementConfig> ListedAchievements =>
+        gameController.achievementsController.achievementConfigs.Where(achievement => achievement.id != AchievementId.Kill10MonstersInArMode);
+
+    private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
+
+    public void OnClaimMonthlyChallengePressed(MonthlyChallenge challenge)
+    {
+        if (gameController.monthlyChallengesController.TryClaim(challenge))
+        {
+            gameController.analyticsController.Track("MonthlyChallengeClaimed");
+            gameController.sfxController.PlaySuccess();
+            pointsParticles.Burst();
+        }
+        RefreshDisplay();
+    }
+
+    private void OnMonthlyChallengeRewardsButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+
+    private void OnExplorationClaimButtonPressed()
+    {
+        var exploration = gameController.explorationController;
+        if (!exploration.CanLevelUp()) return;
+
+        var reward = QuestRewards.ForExplorationLevel(gameController, exploration.level);
+        exploration.LevelUp();
+        QuestRewards.Give(gameController, reward);
+        gameController.Save(async: true);
+    }
+
+    private List<ListRow> MonthlyRows() =>
+    [
+        .. gameController.monthlyChallengesController.activeChallenges
+            .OrderBy(challenge => (Array.IndexOf(stateOrder, challenge.state), challenge.unlockDate, challenge.sortId))
+            .Select(challenge => ListRow.Of<MonthlyChallengesCell>(cell => cell.Setup(challenge, this))),
+    ];
+
+    private List<ListRow> AchievementRows() =>
+    [
+        .. ListedAchievements.OrderBy(achievement => (-achievement.progressUnified, achievement.id))
+            .Select(achievement => ListRow.Of<AchievementCell>(cell => cell.Setup(achievement))),
+    ];
+
+    private void ShowExplorationFoot()
+    {
+        var exploration = gameController.explorationController;
+        int points = exploration.points.GetValue(), required = exploration.PointsRequiredForNextLevel();
+        string newGoals = exploration.CanLevelUp() ? "" : Texts.Get("Quests/ExplorationInfo", CountdownTo(Now.Date.AddDays(1)));
+        ShowFoot(Texts.Highlight("Quests/ExplorationProgress", $"{exploration.level}"), newGoals, points / (float)required, $"{points} / {required}");
+    }
+
+    private void ShowMonthlyFoot()
+    {
+        var month = gameController.monthlyChallengesController;
+        int points = month.totalPointsCollected;
+        string timeLeft = $"{Texts.Get("Quests/MonthlyTimeRemaining")}: {CountdownTo(new DateTime(Now.Year, Now.Month, 1).AddMonths(1))}";
+        string title = Texts.Get("Quests/MonthlyPointsClaimed");
+        if (month.activeRewards.Find(reward => reward.pointsRequired > points) is { } next) ShowFoot(title, timeLeft, points / (float)next.pointsRequired, $"{points} / {next.pointsRequired}");
+        else ShowFoot(title, timeLeft, fill: 1, Texts.Get("General/Completed") + "!");
+    }
+
+    private void ShowAchievementsFoot()
+    {
+        int achieved = ListedAchievements.Count(achievement => achievement.IsAchieved), all = ListedAchievements.Count();
+        ShowFoot(Texts.Highlight("Achievements/UnlockedInfo", $"{achieved}", $"{all}"), "", achieved / (float)all);
+    }
+
+    /// <summary>Counts down to the last second before.</summary>
+    private string CountdownTo(DateTime start) => NumUtil.FormatRemainingTime((long)(start - Now).TotalSeconds - 1);
+}

@@ -1,0 +1,86 @@
+namespace Vornhollow.Game;
+
+/// <summary>The quests hub: quests, walks, monthly challenges and achievements under one roof.</summary>
+public partial class QuestsVC : ViewController
+{
+    private const int QuestsTab = 0, WalkTab = 1, MonthlyTab = 2, AchievementsTab = 3;
+    private static readonly string[] tabEvents = ["QuestsTabPressed", "WalkChallengeTabPressed", "MonthlyChallengeTabPressed", "AchievementsTabPressed"];
+
+    public Tabs tabs = null!;
+    public ListView list = null!;
+    public Widget emptyNode = null!, walkHint = null!, monthlyHint = null!;
+    public Icon emptyIcon = null!;
+    public Label emptyText = null!, footTitle = null!, footValue = null!, footBarText = null!;
+    public Widget footBarNode = null!;
+    public Image footBar = null!;
+    public Button explorationClaimButton = null!, rewardsButton = null!;
+    public Particles pointsParticles = null!;
+    public int activeTabIdx;
+
+    private long shownSecond;
+
+    public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
+
+    public override void OnAppeared(bool newlyPresented)
+    {
+        if (!newlyPresented) return;
+        gameController.analyticsController.Track("MonthlyChallengesMissionsOpened");
+        gameController.tutorialController.TriggerId(TutorialId.QuestsVc);
+    }
+
+    public override void OnCloseButtonPressed() => CloseWithClick("QuestsClosed");
+
+    public void OnMonthlyChallengeTabPressed() => tabs.Select(MonthlyTab);
+
+    /// <summary>Draws the open tab anew; its list stays where it was scrolled to.</summary>
+    public void RefreshDisplay()
+    {
+        tabs.Show(activeTabIdx);
+        float offset = list.Offset;
+        var rows = activeTabIdx switch { QuestsTab => QuestRows(), MonthlyTab => MonthlyRows(), AchievementsTab => AchievementRows(), _ => [] };
+        list.Show(rows);
+        list.Offset = offset;
+        (list.Active, emptyNode.Active) = (rows.Count > 0, rows.Count == 0);
+        emptyIcon.Symbol = activeTabIdx == WalkTab ? "footsteps" : "tied-scroll";
+        emptyText.Text = Texts.Get(activeTabIdx == WalkTab ? "Quests/DailyStepsUnavailable" : "Quests/QuestsNoItems");
+        RefreshFoot();
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        long now = TimeUtil.GetServerUnixTime(gameController);
+        if (now == shownSecond) return;
+        shownSecond = now;
+        RefreshFoot();
+    }
+
+    private void OnTabPressed(int tab)
+    {
+        gameController.analyticsController.Track(tabEvents[tab]);
+        gameController.sfxController.PlayClick();
+        (activeTabIdx, list.Offset) = (tab, 0);
+        RefreshDisplay();
+    }
+
+    private void RefreshFoot()
+    {
+        walkHint.Active = gameController.explorationController.CanLevelUp();
+        monthlyHint.Active = gameController.monthlyChallengesController.GetImportantChallengesCount() > 0;
+        explorationClaimButton.Active = activeTabIdx == WalkTab && walkHint.Active;
+        rewardsButton.Active = activeTabIdx == MonthlyTab;
+        footBarNode.Active = activeTabIdx != QuestsTab;
+        switch (activeTabIdx)
+        {
+            case QuestsTab: ShowFoot(Texts.Get("Quests/QuestsActiveQuests"), $"{Quests.activeQuests.Count}"); break;
+            case WalkTab: ShowExplorationFoot(); break;
+            case MonthlyTab: ShowMonthlyFoot(); break;
+            default: ShowAchievementsFoot(); break;
+        }
+    }
+
+    private void ShowFoot(string title, string value, float fill = 0, string progress = "") =>
+        (footTitle.Text, footValue.Text, footBar.Fill, footBarText.Text) = (title, value, fill, progress);
+
+    private static ListRow Heading(string title) => ListRow.Of<SeperatorCell>(cell => cell.Setup(title));
+}
