@@ -5,7 +5,7 @@ namespace Vornhollow.WorldMap;
 /// <summary>What is laid over the land: rings, street names and signs.</summary>
 public sealed partial class WorldRenderer
 {
-    private const float NameHeight = 7.5f, NamesFade = 60;
+    private const float NameHeight = 6.2f, NamesFade = 60;
 
     private static readonly DrawState laidOver = DrawState.Transparent with { Cull = Cull.None };
     private static readonly Vector3 darkInk = LandTheme.Rgb(0x5C4228), paleInk = LandTheme.Rgb(0xFFF6DC), nightRim = LandTheme.Rgb(0x262244);
@@ -43,12 +43,11 @@ public sealed partial class WorldRenderer
             foreach (var label in cells.Tile.Content!.Labels)
             {
                 float strength = MathF.Min(0.9f, (reach - Vector3.Distance(label.Middle, camera.Focus)) / NamesFade);
-                if (strength <= 0 || !camera.Sees(label.Middle, 30) || letterings.Find(label.Name) is not { } letters) continue;
+                if (strength <= 0 || !camera.Sees(label.Middle, 30) || cells.Tile.HeightAt(label.Middle) > 0 || letterings.Find(label.Name) is not { } letters) continue;
                 float aspect = letters.Width / (float)letters.Height, height = MathF.Min(NameHeight, label.Room / aspect);
                 // From whichever side the camera looks, the name reads from left to right.
                 var along = Vector3.Dot(label.Direction, camera.Right) < 0 ? -label.Direction : label.Direction;
-                var middle = label.Middle with { Y = cells.Tile.HeightAt(label.Middle) + 0.25f };
-                Write(letters, middle, along * (height * aspect), new Vector3(-along.Z, 0, along.X) * height, strength);
+                Write(letters, label.Middle with { Y = 0.25f }, along * (height * aspect), new Vector3(-along.Z, 0, along.X) * height, strength);
             }
     }
 

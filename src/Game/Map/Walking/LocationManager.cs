@@ -18,12 +18,14 @@ public class LocationManager : Controller
     public event Action<Coordinates>? OriginSet, LocationChanged;
 
     private LandMap Map => gameController.mapController.goMap;
+    private Coordinates LastFix => new(gameController.host.Location.LastFix.Latitude, gameController.host.Location.LastFix.Longitude);
 
     /// <summary>The phone needs no permission, but a place to begin: a new player is asked for it first.</summary>
     public void RequestPermission(Action granted)
     {
-        if (gameController.host.Phone.HasPlace) granted();
-        else { gameController.host.Phone.PlaceAt(48.66406, 13.49250); granted(); }
+        var host = gameController.host;
+        if (host.Phone.HasPlace && StartPlace.IsOnMap(host.Tiles, LastFix)) granted();
+        else StartPlaceVC.Ask(gameController, granted);
     }
 
     /// <summary>Lays the map out around a place and puts the player there.</summary>
@@ -45,11 +47,9 @@ public class LocationManager : Controller
 
     protected override void OnFrame()
     {
-        var service = gameController.host.Location;
-        if (!useLocationServices || !service.IsRunning) return;
-        var fix = new Coordinates(service.LastFix.Latitude, service.LastFix.Longitude);
-        if (!Map.HasOrigin) SetOrigin(fix);
-        else if (fix != currentLocation) MoveTo(fix);
+        if (!useLocationServices || !gameController.host.Location.IsRunning) return;
+        if (!Map.HasOrigin) SetOrigin(LastFix);
+        else if (LastFix != currentLocation) MoveTo(LastFix);
     }
 
     private void MoveTo(Coordinates place)

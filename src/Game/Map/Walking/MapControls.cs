@@ -27,6 +27,13 @@ public sealed class MapControls(GameController gameController) : Component
     private OrbitCamera Orbit => gameController.mapController.orbitCamera;
     private SimulatedPhone Phone => gameController.host.Phone;
 
+    protected override void OnCreate()
+    {
+        var overlay = ScreenLoader.Load<MapOverlay>();
+        overlay.Setup();
+        gameController.hudVC.mapNode.Add(overlay, 0);
+    }
+
     protected override void OnEnable() => Every(RememberEvery, Phone.Remember, first: RememberEvery);
 
     protected override void OnFixedStep()

@@ -1,0 +1,23 @@
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game;
+
+/// <summary>A town to begin in: a row of startPlaces.json.</summary>
+public record StartPlace(string name, double latitude, double longitude) : ICheckedRow
+{
+    /// <summary>A map file has only its own middle to offer.</summary>
+    public static List<StartPlace> OfferedBy(ITileSource tiles) => tiles is FileTiles { Middle: { } middle } file
+        ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)]
+        : Table.Load<StartPlace>("startPlaces");
+
+    public static bool IsOnMap(ITileSource tiles, Coordinates place) => tiles is not FileTiles file || file.Covers(place);
+
+    /// <summary>Where the player really begins: the built-in world has its towns elsewhere.</summary>
+    public Coordinates On(ITileSource tiles) => tiles is BuiltInWorld world ? world.TownNear(new(latitude, longitude)) : new Coordinates(latitude, longitude);
+
+    public void Check(RowErrors errors)
+    {
+        if (string.IsNullOrWhiteSpace(name)) errors.Add("a start place needs a name");
+        if (Math.Abs(latitude) > SimulatedPhone.FarthestLatitude || Math.Abs(longitude) > 180) errors.Add($"{name} lies off the map");
+    }
+}

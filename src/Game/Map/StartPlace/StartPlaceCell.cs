@@ -1,0 +1,24 @@
+namespace Vornhollow.Game;
+
+/// <summary>A town to choose, with the badge of its region.</summary>
+public class StartPlaceCell : GameWidget
+{
+    public Button button = null!;
+    public Image regionImage = null!;
+    public Label nameLabel = null!;
+
+    private Action chosen = null!;
+
+    public StartPlace Town { get; private set; } = null!;
+
+    public void Setup(StartPlace town, Action chosen)
+    {
+        (Town, this.chosen, nameLabel.Text) = (town, chosen, town.name);
+        var theme = MapController.GetUpperworldTheme(town.On(gameController.host.Tiles).GetTile().Y);
+        ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(theme), regionImage);
+    }
+
+    public void ShowChosen(bool isChosen) => button.Look = Theme.Look(isChosen ? "slipOn" : "slip");
+
+    private void OnPressed() => chosen();
+}
