@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 /// <summary>The whole game between sessions, one record for each controller. Names and order are the stored format: they never change.</summary>
 public partial class SaveGameData
 {
-    private static readonly JsonSerializerSettings Format = new()
+    public static readonly JsonSerializerSettings Format = new()
     {
         DefaultValueHandling = DefaultValueHandling.Ignore,
         NullValueHandling = NullValueHandling.Ignore,
