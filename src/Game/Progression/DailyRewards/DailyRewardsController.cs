@@ -27,7 +27,7 @@ public class DailyRewardsController : Controller
     protected override void OnFrame()
     {
         if (updatedOnDay > 0 && updatedOnDay != TimeUtil.GetServerDaysSinceEpoch(gameController)
-            && gameController.mapNode.Active && gameController.navigationController.GetStackCount() == 0) UpdateDailyReward();
+            && !gameController.battleNode.Active && gameController.navigationController.GetStackCount() == 0) UpdateDailyReward();
     }
 
     public void UpdateDailyReward()

@@ -1,33 +1,55 @@
 namespace Vornhollow.Game;
 
-/// <summary>Everything that lies over the map, and the layers in which screens and hints open.</summary>
+/// <summary>
+/// Everything that lies over the map, and the layers in which screens and hints open. Controllers tell it of gains
+/// and losses; all else it asks for a few times a second, and it paints only what has changed.
+/// </summary>
 public partial class Hud : GameWidget
 {
     public delegate void FadeEventHandler(bool halfway, bool finished);
+
+    private const float SecondsBetweenRefreshes = .25f;
 
     public Widget defaultHudNode = null!, mapNode = null!, dialogsRoot = null!, tutorialLayer = null!;
     public Button grayBackground = null!;
     public SimpleLoadingScreenVC simpleLoadingScreenVc = null!;
     public Fade fadeOverlay = null!;
 
-    /// <summary>Set it to the earliest date, and the arrow looks for its goal at once.</summary>
-    public DateTime lastTargetPoiUpdate = DateTime.MinValue;
+    private float untilRefresh;
+    private bool isConnected;
 
     public FadeTransition fadeTransition => field ??= Routines.Node.Add(new FadeTransition(fadeOverlay));
 
     /// <summary>The handler hears when the screen is fully covered, and again when it is clear.</summary>
     public void StartFade(FadeEventHandler? handler) => fadeTransition.Start(handler);
 
-    public void OnCurrencyUpdated(Currency? currency, int amount) { }
-    public void OnExperienceUpdated(int amount) { }
-    public void OnMaxEnergyAmountUpdated() { }
-    public void OnMaxManaAmountUpdated() { }
-    public void OnSkillPointsUpdated() { }
-    public void OnAbilityPointsUpdated() { }
-    public void UpdateCompanion() { }
-    public void OnLanguageUpdatedDuringOnboarding() { }
-    public void ShowNotInRangeBanner(POI poi) { }
-    public void OnSettlementButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+    public void OnLanguageUpdatedDuringOnboarding() => untilRefresh = 0;
+
+    protected override void Update(float seconds)
+    {
+        mapNode.Active = !gameController.battleNode.Active;
+        bool isShown = defaultHudNode.Active && mapNode.Active;
+        LetTopBarPlay(isShown && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning);
+        if (!isShown) return;
+
+        FitBars();
+        untilRefresh -= seconds;
+        if (untilRefresh <= 0) Refresh();
+    }
+
+    private void Refresh()
+    {
+        untilRefresh = SecondsBetweenRefreshes;
+        if (!isConnected) ConnectButtons();
+        isConnected = true;
+        RefreshTopBar();
+        RefreshBars();
+        compass.Refresh();
+        UpdateDirectionArrow();
+    }
 
     private void OnGreyBackgroundPressed() => gameController.navigationController.OnGreyBackgroundPressed();
+
+    [Sample]
+    private void NewPlayer() => Refresh();
 }

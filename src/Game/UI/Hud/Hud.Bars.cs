@@ -1,0 +1,42 @@
+namespace Vornhollow.Game;
+
+// The bars in which the buttons stand, and how they make room.
+public partial class Hud
+{
+    private const float UprightWidth = 600, BottomMargin = 12;
+    private const int ButtonsAtFullSize = 6;
+
+    public Widget leftButtonsRoot = null!, rightButtonsRoot = null!, bottomBar = null!;
+
+    private void RefreshBars()
+    {
+        UpdateAbilityBonusItemButtons();
+        RefreshButtonsOf(rightButtonsRoot);
+        leftButtonsRoot.LocalScale = new Vector2(1 - .05f * Math.Max(RefreshButtonsOf(leftButtonsRoot) - ButtonsAtFullSize, 0));
+        RefreshButtonsOf(bottomBar);
+    }
+
+    /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off.</summary>
+    private void FitBars()
+    {
+        if (Size.X <= 0) return;
+        topBar.LocalScale = new Vector2(Math.Min(1, Size.X / UprightWidth));
+        bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
+    }
+
+    /// <summary>Answers how many of the bar's widgets are there now.</summary>
+    private static int RefreshButtonsOf(Widget bar)
+    {
+        int shown = 0;
+        for (int i = 0; i < bar.Children.Count; i++)
+        {
+            (bar.Children[i] as HudButton)?.Refresh();
+            if (bar.Children[i].Active) shown++;
+        }
+        return shown;
+    }
+
+    private void UpdateAbilityBonusItemButtons()
+    {
+    }
+}

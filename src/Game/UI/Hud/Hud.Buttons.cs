@@ -1,0 +1,115 @@
+namespace Vornhollow.Game;
+
+// The buttons around the map: where each leads, when it is there, what it tells.
+public partial class Hud
+{
+    private const int GuildLevel = 5, LastTownHallLevel = 12, AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay, ShopRewardCooldown = 1200;
+
+    public HudButton heroButton = null!, skillsButton = null!, inventoryButton = null!, questsButton = null!;
+    public HudButton portalButton = null!, settlementButton = null!, guildsButton = null!;
+    public HudButton dailyRewardButton = null!, companionButton = null!, huntChallengeButton = null!, liveEventButton = null!, upcomingLiveEventButton = null!;
+    public HudButton settingsButton = null!, shopButton = null!, friendsButton = null!, globalChatButton = null!;
+    public HudButton levelUpPromotionButton = null!, startPromotionButton = null!, premiumPromotionButton = null!;
+
+    private bool IsInSettlement => GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
+
+    private int Level => gameController.progressController.level.GetValue();
+
+    /// <summary>A button that opens nothing stays hidden. To switch one on, give it its screen here: <c>Open&lt;SkillsVC&gt;</c>.</summary>
+    private void ConnectButtons()
+    {
+        var (config, promotions, events) = (gameController.configController, gameController.promotionsController, gameController.liveEventsController);
+        var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
+        var hunts = gameController.challengesController;
+
+        heroButton.Rules = new(null);
+        inventoryButton.Rules = new(null);
+        questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
+        portalButton.Rules = new(null);
+        dailyRewardButton.Rules = new(Open<DailyRewardsVC>, () => gameController.dailyRewardsController.CanClaim, HasNews: () => true);
+        huntChallengeButton.Rules = new(OpenHunt, () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
+            Picture: () => hunts.GetHuntedCreature()?.iconResPath, EndTime: () => hunts.activeChallengeExpireTS);
+
+        settingsButton.Rules = new(null);
+        skillsButton.Rules = new(null, HasNews: HasPointsToSpend);
+        settlementButton.Rules = new(null, HasNews: HasSettlementNews);
+        guildsButton.Rules = new(null, () => Level >= GuildLevel, () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges()));
+        friendsButton.Rules = new(null, () => config.featureFriendsEnabled, () => friends.HasClaimableGifts() || friends.HasBossFightInvites());
+        globalChatButton.Rules = new(null, () => config.featureChatEnabled, azure.HasUnreadChannels);
+        companionButton.Rules = new(null, HasWonAFight, Picture: GetCompanionPicture, Mark: GetCompanionMark);
+
+        shopButton.Rules = new(null, HasNews: IsShopRewardReady, Mark: () => events.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite);
+        levelUpPromotionButton.Rules = new(null, () => !IsInSettlement && promotions.IsLevelUpDiscountAvailable(), EndTime: () => promotions.levelUpPromotionExpireTime);
+        startPromotionButton.Rules = new(null, () => !IsInSettlement && promotions.IsStartDiscountAvailable(), EndTime: () => promotions.startPromotionExpireTime);
+        premiumPromotionButton.Rules = new(null, promotions.IsPremiumDiscountAvailable, EndTime: () => promotions.premiumPromotionExpireTime);
+
+        liveEventButton.Rules = ForEvent(null, events.GetCurrentLiveEvent, shown => shown.endTime);
+        // An event is announced only if it can be played when it comes.
+        upcomingLiveEventButton.Rules = ForEvent(liveEventButton.Rules.Open == null ? null : AnnounceNextEvent, GetAnnouncedEvent, shown => shown.startTime);
+    }
+
+    public void OnSettlementButtonPressed()
+    {
+        if (settlementButton.Rules.Open is { } open) open();
+        else GeneralDialogVC.ShowStillClosed(gameController);
+    }
+
+    public void OnSkillPointsUpdated() => skillsButton.Refresh();
+
+    public void OnAbilityPointsUpdated() => skillsButton.Refresh();
+
+    public void UpdateCompanion() => companionButton.Refresh();
+
+    /// <summary>The next event, during the three days before it starts.</summary>
+    public LiveEvent? GetAnnouncedEvent() => gameController.liveEventsController.GetNextUpcomingLiveEvent() is { } next
+        && TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(next.startTime), gameController) <= AnnouncedSecondsAhead ? next : null;
+
+    private void Open<T>() where T : ViewController => gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<T>(gameController));
+
+    private void OpenHunt()
+    {
+        if (gameController.challengesController.GetHuntedCreature() == null) Open<HuntingTreasureChallengeVC>();
+        else Open<HuntingChallengeVC>();
+    }
+
+    private static HudButtonRules ForEvent(Action? open, Func<LiveEvent?> find, Func<LiveEvent, DateTime> countsTo) => new(open,
+        IsOffered: () => find() != null, HasNews: () => find()!.IsClaimable,
+        Picture: () => find()!.liveEventTheme.activationButtonSprite, EndTime: () => TimeUtil.GetUnixTime(countsTo(find()!)));
+
+    private void AnnounceNextEvent()
+    {
+        if (GetAnnouncedEvent()?.liveEventTheme is not { } theme) return;
+        GeneralDialogVC.Present(gameController, Texts.Get(theme.titleTerm), Texts.Get("Events/NextEventStartsSoonDescription"), Texts.Get("General/Continue"),
+            icon: theme.activationButtonSprite);
+    }
+
+    private bool HasMissionsToClaim() => gameController.questController.GetImportantMissionsCount() > 0
+        || gameController.monthlyChallengesController.GetImportantChallengesCount() > 0
+        || gameController.configController.featureExplorationPoints && gameController.dailyStepsChallengeController.GetImportantChallengesCount() > 0
+        || gameController.explorationController.CanLevelUp();
+
+    private bool HasPointsToSpend() => gameController.abilityController.classType == ClassType.None
+        || gameController.abilityController.CanUpgradeAnyAbility() || gameController.skillController.CanUpgradeAnySkill();
+
+    private bool HasWonAFight() =>
+        GameController.loadMode != GameController.LoadMode.EnemySettlement && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
+
+    private bool IsShopRewardReady() => gameController.adController is var ads && (ads.rewardedVideoLoaded || ads.noAds)
+        && TimeUtil.GetTimeRemaining(ads.lastShopRewardedVideoAdShown + ShopRewardCooldown, gameController) < 0;
+
+    private bool HasSettlementNews() => gameController.buildController.activeBuildings.Exists(building => building.Kind switch
+    {
+        BuildingId.TownHall => building.level < LastTownHallLevel
+            && gameController.buildController.settlementPopulation >= gameController.buildController.GetTownHallPopulationRequirement(building.level + 1),
+        BuildingId.SpinWheel => gameController.fortuneWheelController.GetDailySpinTimeRemaining(building.level) <= 0,
+        (>= BuildingId.WaterSpot and <= BuildingId.HealingWell) or BuildingId.HuntingCabin or BuildingId.SpawnPit =>
+            TimeUtil.GetTimeSince(building.lastClaim, gameController) > gameController.buildController.GetResourceGenerationDuration(building),
+        _ => false,
+    });
+
+    private string? GetCompanionPicture() => gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion
+        ? SeasonalCollections.PortraitPath(companion, gameController.enemyCollectController.companionEnemyConfigVariationId) : null;
+
+    private string? GetCompanionMark() => gameController.enemyCollectController is { companionEnemyConfigVariationId: > 0 and var appearance } collection
+        && collection.GetCompanionEnemyConfig() != null ? SeasonalCollections.Icon(appearance) : null;
+}

@@ -1,0 +1,42 @@
+namespace Vornhollow.Game;
+
+// Compass, arrow to the goal, and the banner for things out of reach.
+public partial class Hud
+{
+    private const double BannerSeconds = 3, SecondsBetweenSearches = 2;
+
+    public HudCompass compass = null!;
+    public GoalArrow goalArrow = null!;
+    public Widget notInRangeBanner = null!;
+    public Label notInRangeLabel = null!;
+
+    /// <summary>Set it to the earliest date, and the arrow looks for its goal at once.</summary>
+    public DateTime lastTargetPoiUpdate = DateTime.MinValue;
+
+    private Quest? followedQuest;
+
+    public void ShowNotInRangeBanner(POI poi)
+    {
+        int metres = (int)gameController.questController.GetTargetPoiDistance(poi);
+        notInRangeLabel.Text = $"{Texts.Get("Hud/ErrorMoveCloser")}\n<color=yellow>{NumUtil.FormatDistance(metres, gameController)}</color>";
+        notInRangeBanner.Active = true;
+        notInRangeBanner.Play("pop");
+        After(BannerSeconds, () => notInRangeBanner.Active = false, "banner");
+    }
+
+    private void UpdateDirectionArrow()
+    {
+        var quest = QuestController.ActiveTrackingQuest;
+        goalArrow.Active = quest != null;
+        var now = gameController.Scene.Clock.DeviceTime;
+        if (quest == null || quest == followedQuest && (now - lastTargetPoiUpdate).Duration().TotalSeconds <= SecondsBetweenSearches) return;
+        (followedQuest, lastTargetPoiUpdate) = (quest, now);
+        goalArrow.LookFor(quest);
+    }
+
+    private void OnDirectionArrowButtonPressed()
+    {
+        (followedQuest is { isGuildChallenge: true } ? guildsButton : questsButton).Open();
+        if (followedQuest is { isMonthlyChallenge: true }) gameController.navigationController.Find<QuestsVC>()?.OnMonthlyChallengeTabPressed();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Vornhollow.Game.Tests;
+
+public class DailyRewardsTests
+{
+    [TestCase("20260228", 3, true, 4, TestName = "Claimed yesterday: the next day follows")]
+    [TestCase("20260228", 8, true, 0, TestName = "After the ninth day the cycle begins again")]
+    [TestCase("20260228", 3, false, 0, TestName = "A day left unclaimed ends the streak")]
+    [TestCase("20260227", 3, true, 0, TestName = "A missed day ends the streak")]
+    [TestCase("20260301", 77, false, 8, TestName = "A damaged place in the cycle can still be claimed")]
+    public void StreakFollowsTheServerDay(string savedDay, int dayIdx, bool claimed, int expected)
+    {
+        using var game = new TestGame(serverDate: "2026-03-01");
+        var streak = game.gameController.dailyRewardsController;
+        streak.LoadSaveGame(new() { currentDay = savedDay, currentDayIdx = dayIdx, currentDayClaimed = claimed });
+        streak.UpdateDailyReward();
+        Assert.That((streak.currentDayIdx, streak.CanClaim), Is.EqualTo((expected, true)));
+    }
+
+    [Test]
+    public void MidnightOnTheMapBringsTheNextRewardButNotBehindAScreen()
+    {
+        using var game = new TestGame(serverDate: "2026-03-01 23:50");
+        var hub = game.gameController;
+        hub.dailyRewardsController.UpdateDailyReward();
+        game.Play(.5);
+        game.Click(hub.hudVC.dailyRewardButton);
+
+        game.PassSeconds(900);
+        game.Click(game.Top<DailyRewardsVC>().claimButton);
+        Assert.That(hub.dailyRewardsController.TryClaim(), Is.Null);
+        game.Top<RewardsVC>().Close();
+        game.Play(.5);
+
+        Assert.That((hub.dailyRewardsController.currentDayIdx, hub.hudVC.dailyRewardButton.Active), Is.EqualTo((1, true)));
+    }
+
+    [Test]
+    public void TheEighthDayMakesTheBagLarger()
+    {
+        using var game = new TestGame();
+        var hub = game.gameController;
+        hub.dailyRewardsController.LoadSaveGame(new() { currentDayIdx = 7 });
+        RewardsVC.Present(hub, hub.dailyRewardsController.TryClaim()!, "");
+        Assert.That(hub.inventoryController.rewardedInventoryCapacity, Is.EqualTo(2));
+    }
+}

@@ -1,0 +1,89 @@
+namespace Vornhollow.Game.Tests;
+
+public class LevelTests
+{
+    private TestGame game = null!;
+
+    private ProgressController Progress => game.gameController.progressController;
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void CompletingALevelPaysItsRewardsAndRefillsHealth()
+    {
+        var hub = game.gameController;
+        var health = hub.walletController.GetCurrency(Currency.EnergyId)!;
+        health.balance = new SafeInt(health.maxBalance - 30);
+        int coins = hub.walletController.GetBalance(Currency.CoinsId);
+
+        Assert.That(Progress.AddExperience(99), Is.Null);
+        var completed = Progress.AddExperience(1)!;
+
+        Assert.That((completed.level, Progress.level.GetValue()), Is.EqualTo((1, 2)));
+        Assert.That(hub.walletController.GetBalance(Currency.CoinsId), Is.EqualTo(coins + 5));
+        Assert.That(hub.skillController.skillPointsRemaining.GetValue(), Is.EqualTo(3));
+        Assert.That(health.balance.GetValue(), Is.EqualTo(health.maxBalance));
+        Assert.That((completed.rewards[^1].id, completed.rewards[^1].amount), Is.EqualTo((Currency.EnergyId, 30)));
+        Assert.That(hub.statsController.GetStatAmountInt(StatType.XpCollected), Is.EqualTo(99));
+    }
+
+    [Test]
+    public void AGreatGainCompletesOneLevelAtATimeAndEveryThirdBringsAbilityPoints()
+    {
+        Progress.AddExperience(1000);
+        Assert.That((Progress.level.GetValue(), Progress.GetCurrentLevelProgress()), Is.EqualTo((2, 1f)));
+        Assert.That(game.gameController.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(2));
+
+        Progress.AddExperience(1);
+        Assert.That(Progress.level.GetValue(), Is.EqualTo(3));
+        Assert.That(game.gameController.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(5));
+    }
+
+    [TestCase(0, 50, 1, .5f, TestName = "A save without a level begins at the first")]
+    [TestCase(2, 175, 2, .5f, TestName = "The ring counts from the start of the level")]
+    [TestCase(7, -5, 7, 0f, TestName = "Too little experience for the level leaves the ring empty")]
+    [TestCase(999, 0, 200, 1f, TestName = "No level lies beyond the table")]
+    public void SavedLevelsAreMadeSound(int saved, int experience, int level, float ring)
+    {
+        Progress.LoadSaveGame(new() { level = saved, experience = experience });
+        Assert.That((Progress.level.GetValue(), Progress.GetCurrentLevelProgress()), Is.EqualTo((level, ring)));
+    }
+
+    [Test]
+    public void TheHighestLevelTakesNoMoreExperience()
+    {
+        Progress.LoadSaveGame(new() { level = 200, experience = 2_000_000 });
+        Assert.That(Progress.AddExperience(10), Is.Null);
+        Assert.That(Progress.experience.GetValue(), Is.EqualTo(2_000_000));
+    }
+
+    [TestCase(1, new[] { 1 })]
+    [TestCase(10, new[] { 7, 8, 9, 10 })]
+    public void DungeonsLieUpToThreeLevelsBelowThePlayer(int level, int[] possible)
+    {
+        Progress.LoadSaveGame(new() { level = level });
+        Assert.That(Enumerable.Range(0, 40).Select(Progress.GetRandomDungeonLevel).Distinct(), Is.EquivalentTo(possible));
+    }
+
+    [Test]
+    public void TwoPotionsOfAKindAddTheirTimesAndSurviveTheSave()
+    {
+        var inventory = game.gameController.inventoryController;
+        var (small, large) = (inventory.GetItemTemplate(ItemId.SmallDamagePotion)!, inventory.GetItemTemplate(ItemId.LargeDamagePotion)!);
+        Progress.ActivateSpecialActiveBonusItem(small);
+        game.PassSeconds(100);
+        Progress.ActivateSpecialActiveBonusItem(large);
+        Progress.LoadSaveGame(Progress.GetSaveData());
+
+        game.PassSeconds(Item.GetSpecialBonusItemDuration(small) + Item.GetSpecialBonusItemDuration(large) - 100);
+        Assert.That(Progress.activeBonusItems.Single().activeItemId, Is.EqualTo(ItemId.LargeDamagePotion));
+        Assert.That(Progress.GetCurrentDamageItemBonusMultiplier(), Is.EqualTo(1.25f));
+
+        game.PassSeconds(1);
+        Assert.That(Progress.GetCurrentDamageItemBonusMultiplier(), Is.EqualTo(1));
+    }
+}
