@@ -1,0 +1,3 @@
+namespace Vornhollow.Game;
+
+public partial class BattleController { public string? companionRewardId; }
