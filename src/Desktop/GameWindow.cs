@@ -13,6 +13,7 @@ static class GameWindow
             using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, samples: 4);
             styles.Wait();
             using var hosting = new Hosting(options, window);
+            Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
             Play(window, hosting.Host);
             return 0;
         }

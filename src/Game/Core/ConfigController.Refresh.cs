@@ -16,5 +16,19 @@ public partial class ConfigController
         ended?.Invoke(false);
     });
 
+    /// <summary>The switches for the map count at the start only.</summary>
+    public void ApplyTo(LandMap map)
+    {
+        if (mapTilerClearCache) map.ClearCache();
+        foreach (var layer in map.layers)
+            layer.disabled |= layer.layerType switch
+            {
+                MapLayerType.Buildings => mapTilerDisableBuildings,
+                MapLayerType.Landuse => mapTilerDisableLanduse,
+                MapLayerType.Water => mapTilerDisableWater,
+                _ => mapTilerDisableRoads,
+            };
+    }
+
     public void ScheduleAutoUpdate() => Every(SecondsBetweenReads, () => RetrieveRemoteConfig(), first: SecondsBetweenReads, name: "refresh");
 }

@@ -1,20 +1,87 @@
-using System.Reflection;
-
 namespace Vornhollow.Game;
 
+// From the first frame to play: the question about privacy, waking the controllers, the loading screen, what follows it.
 public partial class GameController
 {
-    public bool IsLoading => false;
+    /// <summary>None once it has slid away.</summary>
+    public LoadingScreenVC? LoadingScreen { get; private set; }
+
+    public bool IsLoading => LoadingScreen != null;
+
+    private IEnumerable<Controller> Controllers => Node.Children.Except([mapNode, battleNode]).Select(node => node.Get<Controller>()).OfType<Controller>();
+
+    /// <summary>They are needed before there is a game, and when there is none to load.</summary>
+    private Controller[] AlwaysAwake => [navigationController, sfxController, playfabController, azureController, adController, iapController, saveWriter];
+
+    /// <summary>The order is behaviour: each may count on those before it when it wakes.</summary>
+    private Controller[] WakingOrder =>
+    [
+        analyticsController, walletController, inventoryController, settingsController, skillController, abilityController, progressController,
+        statsController, monthlyChallengesController, gnomeController, tutorialController, fortuneWheelController, promotionsController,
+        localPushNotificationsController, liveEventsController, enemyController, guildController, characterController, horseController,
+        enemyCollectController, friendsController, settlementsController, challengesController, dailyRewardsController,
+    ];
+
+    protected override void OnCreate()
+    {
+        SwitchControllersOff();
+        LoadingScreen = hudVC.ShowLoadingScreen();
+    }
 
     protected override void OnStart()
     {
-        foreach (var controller in Node.FindAll<Controller>())
-            controller.GetType().GetMethod("LoadSaveGame", BindingFlags.Instance | BindingFlags.Public)?.Invoke(controller, [null]);
+        if (SaveGameUtil.HasLocalSavegame(host.Store))
+        {
+            ContinueToGame();
+            return;
+        }
+
+        analyticsController.TrackOnboardingStart();
+        sfxController.StartBgLoop(sfxController.upperLoop);
+        sfxController.SetBgLoop(true);
+        if (settingsController.HasPrivacyChoice || host.StartsWithoutMap) ContinueToGame();
+        else navigationController.PresentViewController(ResourcesUtil.LoadGUI<PrivacyScreen>(this));
     }
 
-    public void Save(bool async = true)
+    /// <summary>Wakes the controllers, loads the save into them and lets the loading screen do its work.</summary>
+    public void ContinueToGame()
     {
+        // The map and the location wait for the loading screen.
+        foreach (var controller in Controllers.Except([.. WakingOrder, mapController, locationManager]).Concat(WakingOrder))
+            controller.Node.Active = true;
+
+        if (!Load())
+        {
+            SwitchControllersOff();
+            return;
+        }
+        hudVC.defaultHudNode.Active = true;
+        StartMapMusic();
+        playfabController.EnableAutoSave();
+        LoadingScreen!.Begin();
     }
 
-    public void FlushStore() => host.Store.Flush();
+    public void OnLoadingScreenWillClose()
+    {
+        if (!characterController.wasCharacterSetup) mapController.orbitCamera.StartIntro();
+    }
+
+    public void OnLoadingScreenClosed()
+    {
+        LoadingScreen = null;
+        if (host.StartsWithoutMap) return;
+
+        challengesController.Initialize();
+        if (!characterController.wasCharacterSetup) changelogController.MarkCurrentAppVersionAsSeen();
+        else if (loadMode == LoadMode.Default && !dailyRewardsController.currentDayClaimed)
+            navigationController.PresentViewController(ResourcesUtil.LoadGUI<DailyRewardsVC>(this));
+
+        if (loadMode == LoadMode.Settlement) tutorialController.TriggerId(TutorialId.SettlementIntroduction);
+        if (configController.ingameDialogEnabled) GeneralDialogVC.ShowErrorDialog(configController.ingameDialogTitle, configController.ingameDialogMessage, this);
+    }
+
+    private void SwitchControllersOff()
+    {
+        foreach (var controller in Controllers.Except(AlwaysAwake)) controller.Node.Active = false;
+    }
 }

@@ -15,6 +15,7 @@ public static class MainScene
         }
         game.mapNode = root.Add(MapScene.Compose(game));
         game.battleNode = root.Add(new Node("Battle", active: false));
+        root.Add(new Node("Saving") { (game.saveWriter = new SaveWriter { gameController = game }) });
 
         game.hudVC = ScreenLoader.Load<Hud>();
         host.Canvas.Add(game.hudVC);

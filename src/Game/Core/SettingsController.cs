@@ -1,9 +1,11 @@
+using System.Globalization;
+
 namespace Vornhollow.Game;
 
 /// <summary>What the player has set: sound, quality, privacy.</summary>
 public partial class SettingsController : Controller
 {
-    private const string LimitDataKey = "limitDataTracking", LimitAdsKey = "limitAdsTracking";
+    private const string LimitDataKey = "limitDataTracking", LimitAdsKey = "limitAdsTracking", LanguageKey = "language";
 
     public bool sfxEnabled = true, musicEnabled = true, notificationsEnabled = true;
     public bool notificationsPermissionAsked, poiTargetIconsDisabled, showRemovedChatMessage;
@@ -40,6 +42,20 @@ public partial class SettingsController : Controller
         shadowsDisabled = shadowsDisabled,
         sensorsLowMode = sensorsLowMode,
     };
+
+    /// <summary>The language the player chose; before that the computer's, if the game speaks it.</summary>
+    public static Language GetLanguage(KeyValueStore store, CultureInfo computer)
+    {
+        string?[] wanted = [store.GetText(LanguageKey), computer.Name, computer.TwoLetterISOLanguageName];
+        return wanted.SelectMany(code => Language.All.Where(language => language.Code == code)).FirstOrDefault() ?? Language.English;
+    }
+
+    public void ChooseLanguage(Language language)
+    {
+        Texts.Use(language);
+        gameController.host.Store.Set(LanguageKey, language.Code);
+        gameController.FlushStore();
+    }
 
     public void UpdateFpsMode() => gameController.host.TargetFrameRate = fps30Enabled ? 30 : fps60Enabled ? 60 : 300;
 

@@ -1,0 +1,96 @@
+namespace Vornhollow.Game;
+
+/// <summary>
+/// The title picture that stands over everything from the first frame until the map is ready. It logs the player in,
+/// waits for the land and slides away. A step that fails is offered again.
+/// </summary>
+public partial class LoadingScreenVC : GameWidget
+{
+    private const float SecondsUntilRestartButton = 9, SlideSeconds = .5f, BarSpeed = 6;
+
+    public Widget progressNode = null!;
+    public Image slider = null!;
+    public Label statusLabel = null!, subtitleLabel = null!, warningLabel = null!, restartButtonText = null!;
+    public Button restartButton = null!;
+
+    private float targetProgressBarValue;
+    private double lastProgressUpdateTime;
+    private bool isWaitingForPlayer = true, everythingReady;
+    private Language? shownLanguage;
+
+    private double Now => gameController.Scene.Clock.RealTime;
+
+    /// <summary>The save is loaded: the steps can begin.</summary>
+    public void Begin()
+    {
+        // The way out of a stall must not lie under a dialog.
+        restartButton.Parent!.Remove(restartButton);
+        gameController.hudVC.Add(restartButton);
+
+        gameController.adController.StartConsentFlow(() =>
+        {
+            (isWaitingForPlayer, progressNode.Active) = (false, true);
+            Show(0, "Loading/StatusConnecting");
+            LogIn();
+        });
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        if (shownLanguage != Texts.Language) ShowTexts();
+        if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f) slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
+
+        if (isWaitingForPlayer) lastProgressUpdateTime = Now;
+        restartButton.Active = Now - lastProgressUpdateTime > SecondsUntilRestartButton;
+    }
+
+    private void ShowTexts()
+    {
+        shownLanguage = Texts.Language;
+        subtitleLabel.Text = Texts.Get("Loading/SubtitleLabel");
+        warningLabel.Text = Texts.Get("Loading/StayAwareWarning");
+        restartButtonText.Text = Texts.Get("Loading/RestartButton");
+    }
+
+    /// <summary>Guild and map load side by side; the bar follows the one that is further.</summary>
+    private void Show(float progress, string? statusTerm = null)
+    {
+        if (statusTerm != null) statusLabel.Text = Texts.Get(statusTerm);
+        if (progress > targetProgressBarValue) (targetProgressBarValue, lastProgressUpdateTime) = (progress, Now);
+    }
+
+    private void OfferRetry(string errorTerm, Action step) =>
+        GeneralDialogVC.Present(gameController, Texts.Get("General/Oops"), Texts.Get(errorTerm), Texts.Get("General/Retry"), e: _ => step());
+
+    private IEnumerator<Wait> SlideOut()
+    {
+        Show(.95f, "Loading/StatusFinalizing");
+        gameController.OnLoadingScreenWillClose();
+        yield return Wait.Frame;   // the map's first picture is its slowest
+
+        Show(1, "Loading/StatusDone");
+        for (float gone = 0; gone < 1; gone += gameController.Scene.Clock.FrameSeconds / SlideSeconds)
+        {
+            Drift = new Vector2(0, -Rect.Height * gone * gone * (3 - 2 * gone));
+            yield return Wait.Frame;
+        }
+        End();
+    }
+
+    private void End()
+    {
+        restartButton.Parent!.Remove(restartButton);
+        Parent!.Remove(this);
+        gameController.OnLoadingScreenClosed();
+    }
+
+    private void OnRestartButtonPressed() => gameController.RestartGame(returnToDefaultMode: isCountingTiles);
+
+    [Sample]
+    private void Loading()
+    {
+        progressNode.Active = true;
+        Show(.6f, "Loading/StatusLoadingMap");
+    }
+}

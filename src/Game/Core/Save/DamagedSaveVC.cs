@@ -1,0 +1,56 @@
+namespace Vornhollow.Game;
+
+/// <summary>The ways on when the save cannot be loaded. Whichever is taken, the damaged text stays on the disk.</summary>
+public class DamagedSaveVC : ViewController
+{
+    public Button copyButton = null!;
+    public Label copyButtonValue = null!;
+
+    private SaveCopy? goodCopy;
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        if (newlyPresented) goodCopy ??= SaveGameUtil.FindGoodCopy(gameController.host.Store);
+        copyButton.Active = goodCopy != null;
+        copyButtonValue.Text = goodCopy?.Date ?? "";
+    }
+
+    public void OnRetryPressed() => gameController.RestartGame();
+
+    public void OnCopyPressed() => StartWith(goodCopy!.Json);
+
+    public void OnCloudPressed()
+    {
+        var (backend, spinner) = (gameController.playfabController, gameController.hudVC.simpleLoadingScreenVc);
+        spinner.Active = true;
+        backend.LoginReturningUserNative(success =>
+        {
+            if (success) backend.RestoreFromCloud(() => Fail("Loading/NoCloudCopy"), _ => Fail("Account/ConnectionError"));
+            else Fail("Account/ConnectionError");
+        });
+
+        void Fail(string term)
+        {
+            spinner.Active = false;
+            GeneralDialogVC.ShowErrorDialog(Texts.Get(term), gameController);
+        }
+    }
+
+    public void OnNewGamePressed() => GeneralDialogVC.Present(gameController, Texts.Get("Onboarding/NewTitle"), Texts.Get("Loading/NewGameQuestion"),
+        Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
+        {
+            if (isSure) StartWith("");
+        });
+
+    /// <summary>The cloud's copy may be further than this one, and must not be written over unasked.</summary>
+    private void StartWith(string json)
+    {
+        gameController.playfabController.ForgetCloudCopy();
+        gameController.RestartWithSave(json);
+    }
+
+    [Sample]
+    private void WithCopy() => goodCopy = SaveCopy.From(gameController.GatherSaveGame().ToJson());
+}

@@ -1,0 +1,109 @@
+namespace Vornhollow.Game;
+
+// Gathering the save, and what may take its place.
+public partial class GameController
+{
+    public int gameStateVersion;
+    public string lastSaveDate = "";
+    public SaveWriter saveWriter = null!;
+
+    /// <summary>Only a game that was loaded whole is written, and not after another save has taken its place.</summary>
+    public bool CanSave { get; private set; }
+
+    /// <param name="async">False when the save must be on the disk before anything else happens.</param>
+    public void Save(bool async = true)
+    {
+        saveWriter.Want();
+        if (!async) saveWriter.Finish();
+    }
+
+    /// <summary>Brings the small entries of the store to the disk without holding up the frame.</summary>
+    public void FlushStore() => saveWriter.WantFlush();
+
+    /// <summary>Starts anew with another save, or with none for an empty text. False, and the player is told, when the disk did not take it.</summary>
+    public bool RestartWithSave(string json)
+    {
+        saveWriter.Finish();
+        bool couldSave = CanSave;
+        CanSave = false;
+        try
+        {
+            SaveGameUtil.Replace(host.Store, json);
+        }
+        catch (IOException e)
+        {
+            CanSave = couldSave;
+            saveWriter.TellFailure(e, () => RestartWithSave(json));
+            return false;
+        }
+        RestartGame(returnToDefaultMode: true);
+        return true;
+    }
+
+    /// <summary>The cloud holds a save that this device has not written. Where experience and money are the same, the local one wins unasked.</summary>
+    public void OnCloudConflict(string conflictedSaveGame)
+    {
+        Save(async: false);
+        var (local, server) = (SaveCopy.From(playfabController.latestSaveGame), SaveCopy.FromCloud(conflictedSaveGame));
+        if (local != null && server != null && local.HasSameProgressAs(server))
+        {
+            playfabController.ResolveConflict(local.Json, requiresRestart: false);
+            return;
+        }
+
+        playfabController.DisableAutoSave();
+        var screen = ResourcesUtil.LoadGUI<MergeConflictVC>(this);
+        screen.Setup(local, server);
+        navigationController.PresentViewController(screen);
+    }
+
+    public GameControllerSaveData GetSaveData() => new()
+    {
+        lastSaveDate = Scene.Clock.DeviceTime.ToLocalTime().ToString(NumUtil.Culture),
+        gameStateVersion = gameStateVersion > 0 ? gameStateVersion : SaveGameData.GetMostRecentVersion(),
+        linkedEmail = linkedEmail,
+        discordInviteShown = discordInviteShown,
+        unitSystemOverride = unitSystemOverride,
+    };
+
+    /// <summary>The whole game in new objects, which another thread may read.</summary>
+    public SaveGameData GatherSaveGame() => new()
+    {
+        gameController = GetSaveData(),
+        weatherController = weatherController.GetSaveData(),
+        iapController = iapController.GetSaveData(),
+        progressController = progressController.GetSaveData(),
+        mapController = mapController.GetSaveData(),
+        statsController = statsController.GetSaveData(),
+        walletController = walletController.GetSaveData(),
+        inventoryController = inventoryController.GetSaveData(),
+        settingsController = settingsController.GetSaveData(),
+        monthlyChallengesController = monthlyChallengesController.GetSaveData(),
+        gnomeController = gnomeController.GetSaveData(),
+        tutorialController = tutorialController.GetSaveData(),
+        fortuneWheelController = fortuneWheelController.GetSaveData(),
+        adController = adController.GetSaveData(),
+        promotionsController = promotionsController.GetSaveData(),
+        liveEventsController = liveEventsController.GetSaveData(),
+        questController = questController.GetSaveData(),
+        skillController = skillController.GetSaveData(),
+        abilityController = abilityController.GetSaveData(),
+        buildController = buildController.GetSaveData(),
+        guildController = guildController.GetSaveData(),
+        horseController = horseController.GetSaveData(),
+        characterController = characterController.GetSaveData(),
+        enemyCollectController = enemyCollectController.GetSaveData(),
+        friendsController = friendsController.GetSaveData(),
+        settlementsController = settlementsController.GetSaveData(),
+        achievementsController = achievementsController.GetSaveData(),
+        referralController = referralController.GetSaveData(),
+        challengesController = challengesController.GetSaveData(),
+        dailyRewardsController = dailyRewardsController.GetSaveData(),
+        changelogController = changelogController.GetSaveData(),
+        azureController = azureController.GetSaveData(),
+        dailyStepsChallengeController = dailyStepsChallengeController.GetSaveData(),
+        stepsController = stepsController.GetSaveData(),
+        regionTowerController = regionTowerController.GetSaveData(),
+        explorationController = explorationController.GetSaveData(),
+    };
+}

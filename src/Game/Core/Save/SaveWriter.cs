@@ -1,0 +1,94 @@
+namespace Vornhollow.Game;
+
+/// <summary>
+/// Writes the save away from the frame, one at a time: the running one finishes, then the newest state follows. It
+/// stands last in the tree, so that it hears of a restart or the end after all who still want to save.
+/// </summary>
+public sealed class SaveWriter : Controller
+{
+    private const int Attempts = 2;
+
+    private Task<string?>? writing;   // answers the JSON, or none when only the store was flushed
+    private bool isSaveWanted, isFlushWanted;
+    private int failures;
+
+    public bool IsIdle => writing == null && !HasWork;
+
+    private bool HasWork => isFlushWanted || isSaveWanted && gameController.CanSave;
+
+    public void Want() => isSaveWanted = true;
+
+    public void WantFlush() => isFlushWanted = true;
+
+    /// <summary>Returns when all that was asked for is on the disk, or has failed twice.</summary>
+    public void Finish()
+    {
+        while (!IsIdle)
+        {
+            writing ??= Begin();
+            Conclude();
+        }
+    }
+
+    public void TellFailure(Exception failure, Action retry)
+    {
+        string text = $"{Texts.Get("Loading/SaveFailed")}\n<size=70%>{Texts.Quote(failure.Message)}</size>";
+        GeneralDialogVC.Present(gameController, Texts.Get("General/Oops"), text, Texts.Get("General/Retry"), e: _ => retry(),
+            icon: SpritePath.Icon("quill-ink", "gold", "goldDark"), showClose: gameController.CanSave);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (writing is { IsCompleted: true }) Conclude();
+        if (writing == null && HasWork) writing = Begin();
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused) gameController.Save(async: false);
+    }
+
+    protected override void OnRestart() => gameController.Save(async: false);
+
+    protected override void OnQuit() => gameController.Save(async: false);
+
+    /// <summary>Nothing of this scene may reach the disk after the next one has read it.</summary>
+    protected override void OnDestroy() => Task.WhenAny(writing ?? Task.CompletedTask).GetAwaiter().GetResult();
+
+    private Task<string?> Begin()
+    {
+        bool saves = isSaveWanted && gameController.CanSave;
+        (isSaveWanted, isFlushWanted) = (isSaveWanted && !saves, false);
+        var (store, save) = (gameController.host.Store, saves ? gameController.GatherSaveGame() : null);
+        return Task.Run(() =>
+        {
+            string? json = save?.ToJson();
+            if (json != null) SaveGameUtil.SaveLocalSavegame(store, json);
+            else store.Flush();
+            return json;
+        });
+    }
+
+    private void Conclude()
+    {
+        var ended = writing!;
+        writing = null;
+        try
+        {
+            if (ended.GetAwaiter().GetResult() is { } json) gameController.playfabController.latestSaveGame = json;
+            failures = 0;
+        }
+        catch (Exception e) when (e is IOException or Newtonsoft.Json.JsonException)
+        {
+            Log.Error($"[SaveWriter] {e.Message}");
+            if (++failures < Attempts) isSaveWanted = isFlushWanted = true;
+            else if (failures == Attempts && gameController.CanSave) TellFailure(e, TryAgain);
+        }
+    }
+
+    private void TryAgain()
+    {
+        failures = 0;
+        Want();
+    }
+}

@@ -1,0 +1,108 @@
+namespace Vornhollow.Game;
+
+// The copy of the save on the backend. It is only written after a look at what is there.
+public partial class PlayFabController
+{
+    private const string DataVersionKey = "saveGameDataVersion", DataOwnerKey = "saveGameDataOwner", AttemptKey = "lastSaveAttemptTime";
+    private const string AutoSave = "autosave";
+
+    /// <summary>The newest save that the cloud does not have yet.</summary>
+    public string? latestSaveGame;
+
+    public bool isSaving;
+
+    // From the start of a sign-in to the restart, the save in memory is not that of the account the backend speaks for.
+    private bool isChangingAccount;
+
+    /// <summary>The version of the cloud's copy that this device wrote or took over.</summary>
+    public uint saveGameDataVersion
+    {
+        get => (uint)Store.GetNumber(DataVersionKey);
+        private set
+        {
+            Store.Set(DataVersionKey, value);
+            gameController.FlushStore();
+        }
+    }
+
+    private bool MayWrite => !isChangingAccount && gameController.CanSave;
+
+    public void EnableAutoSave() => Every(120, () =>
+    {
+        if (IsLoggedIn() && latestSaveGame != null && !isSaving) WriteSaveGameWithMergeConflictCheck();
+    }, first: 3, AutoSave);
+
+    public void DisableAutoSave() => Stop(AutoSave);
+
+    /// <summary>The local save no longer follows from the cloud's: the next start compares the two before it writes.</summary>
+    public void ForgetCloudCopy()
+    {
+        Store.Delete(AttemptKey);
+        saveGameDataVersion = 0;
+    }
+
+    public void WriteSaveGameWithMergeConflictCheck()
+    {
+        if (!MayWrite || isSaving || !TryPassGate(AttemptKey, gameController.configController.interSaveMinuteDelay)) return;
+
+        isSaving = true;
+        this.Ask(Backend.GetUserData(saveGameDataVersion), reply =>
+        {
+            isSaving = false;
+            if (!MayWrite) return;
+            if (reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord) is not { } inCloud) WriteSaveGame();
+            else if (latestSaveGame != null && inCloud == CompressUtil.CompressString(latestSaveGame))
+            {
+                saveGameDataVersion = reply.DataVersion;
+                WriteSaveGame();
+            }
+            else gameController.OnCloudConflict(inCloud);
+        }, error => GiveUpSaving("Playfab sync check failed!", error));
+    }
+
+    public void WriteSaveGame()
+    {
+        if (latestSaveGame is { } json && MayWrite) Upload(json, failed: error => GiveUpSaving("Playfab save failed!", error));
+    }
+
+    /// <summary>Makes the chosen save that of the cloud.</summary>
+    /// <param name="requiresRestart">It is not the game that is running, and replaces it. The running game is saved already, perhaps further than the text.</param>
+    public void ResolveConflict(string json, bool requiresRestart)
+    {
+        if (!MayWrite) return;
+        Upload(json, () =>
+        {
+            if (requiresRestart) gameController.RestartWithSave(json);
+            else EnableAutoSave();
+        }, error => OfferRetry(error, () => ResolveConflict(json, requiresRestart)));
+    }
+
+    /// <summary>Replaces the local save by the cloud's and starts anew.</summary>
+    /// <param name="foundNone">Called instead when the cloud has no copy that can be read.</param>
+    public void RestoreFromCloud(Action foundNone, Action<BackendException> failed) => this.Ask(Backend.GetUserData(0), reply =>
+    {
+        if (SaveCopy.FromCloud(reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord)) is not { } copy) foundNone();
+        else if (gameController.RestartWithSave(copy.Json)) saveGameDataVersion = reply.DataVersion;
+    }, failed);
+
+    private void LoadUserData() => RestoreFromCloud(() => gameController.RestartGame(returnToDefaultMode: true), error => OfferRetry(error, LoadUserData));
+
+    private void Upload(string json, Action? written = null, Action<BackendException>? failed = null)
+    {
+        isSaving = true;
+        this.Ask(Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(json)), version =>
+        {
+            isSaving = false;
+            if (isChangingAccount) return;
+            if (latestSaveGame == json) latestSaveGame = null;
+            written?.Invoke();
+            saveGameDataVersion = version;
+        }, failed);
+    }
+
+    private void GiveUpSaving(string what, BackendException error)
+    {
+        isSaving = false;
+        Log.Error($"[PlayFabController] {what} {error.Message}");
+    }
+}

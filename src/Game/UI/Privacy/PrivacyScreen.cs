@@ -1,0 +1,59 @@
+namespace Vornhollow.Game;
+
+/// <summary>Asks a new player, once, what may be noted about him, and lets him choose his language.</summary>
+public class PrivacyScreen : ViewController
+{
+    public Toggle above13Toggle = null!;
+    public Label titleText = null!, descriptionLabel = null!, ageText = null!, languageLabel = null!, languageValue = null!, manageLabel = null!, acceptButtonText = null!;
+    public Button acceptButton = null!;
+
+    private readonly PrivacyChoice choice = new();
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        titleText.Text = Texts.Get("Onboarding/ConditionsTitle");
+        descriptionLabel.Text = Texts.Get("Onboarding/ConditionsDescription");
+        ageText.Text = Texts.Get("Onboarding/ConditionsAgeToggle");
+        languageLabel.Text = StringUtil.GetCurrentLanguageName();
+        languageValue.Text = Texts.Get("General/Change");
+        manageLabel.Text = Texts.Get("Onboarding/ConditionsManageButton");
+        acceptButtonText.Text = Texts.Get("General/Continue");
+        above13Toggle.IsOn = choice.IsAbove13;
+    }
+
+    private void OnAgeToggled(bool isOn) => choice.IsAbove13 = isOn;
+
+    private void OnLanguagePressed() => Open("PrivacyLanguagePressed", ResourcesUtil.LoadGUI<LanguageVC>(gameController));
+
+    private void OnSettingsButtonPressed()
+    {
+        var details = ResourcesUtil.LoadGUI<PrivacyDataSettingsScreen>(gameController);
+        details.Setup(choice);
+        Open("PrivacySettingsPressed", details);
+    }
+
+    private void OnContinuePressed()
+    {
+        gameController.settingsController.SavePrivacySettings(choice.AllowsData, choice.AllowsAds);
+        CloseWithClick();
+        gameController.ContinueToGame();
+        gameController.analyticsController.Track("PrivacyContinuePressed");
+    }
+
+    private void Open(string analyticsEvent, ViewController screen)
+    {
+        gameController.analyticsController.Track(analyticsEvent);
+        gameController.sfxController.PlayClick();
+        gameController.navigationController.PresentViewController(screen);
+    }
+}
+
+/// <summary>What the player allows. A child can allow nothing; saying that he is none allows both until he says otherwise.</summary>
+public sealed class PrivacyChoice
+{
+    public bool IsAbove13 { get; set => AllowsData = AllowsAds = field = value; }
+    public bool AllowsData { get; set => field = value && IsAbove13; }
+    public bool AllowsAds { get; set => field = value && IsAbove13; }
+}
