@@ -30,6 +30,7 @@ public sealed partial class Hosting : IDisposable
         if (options.Place is var (latitude, longitude)) Host.Phone.PlaceAt(latitude, longitude);
         CreaturePortraits.AddTo(Host);
         PeoplePortraits.AddTo(Host);
+        ItemPictures.AddTo(Host);
     }
 
     public Host Host { get; }

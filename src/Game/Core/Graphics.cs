@@ -10,7 +10,7 @@ public sealed partial class Graphics
         Window = window;
         Things = new ThingRenderer(figures);
         Studio = new Studio(new FigureRenderer());
-        ThingStudio = new ThingStudio(Things);
+        ThingStudio = new ThingStudio(new ThingRenderer(figures));
     }
 
     public Window Window { get; }

@@ -23,7 +23,7 @@ public partial class Hud
         var hunts = gameController.challengesController;
 
         heroButton.Rules = new(null);
-        inventoryButton.Rules = new(null);
+        inventoryButton.Rules = new(Open<InventoryVC>);
         questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
         portalButton.Rules = new(null);
         dailyRewardButton.Rules = new(Open<DailyRewardsVC>, () => gameController.dailyRewardsController.CanClaim, HasNews: () => true);

@@ -1,0 +1,119 @@
+namespace Vornhollow.Game;
+
+/// <summary>One item in a list: of the bag, a picker or a trader. The mode decides on its price and its button.</summary>
+public class GeneralItemCell : GameWidget
+{
+    private const float HeightWithoutText = 94, LineHeight = 27, ButtonHeight = 22;
+
+    public Button rowButton = null!, selectButton = null!, hearthButton = null!;
+    public ItemFrame frame = null!;
+    public Label itemName = null!, descriptionLabel = null!, weightLabel = null!, priceLabel = null!, selectButtonText = null!;
+    public Icon hearthIcon = null!, multiSelectCheck = null!;
+    public Widget multiSelectBox = null!;
+
+    public Item item = null!;
+    public QuickItemPickMode mode;
+    public int amount;                  // on offer, in trade
+    public int weaponSlotIdx = -1;      // which of the held weapons it is compared with
+    public bool multiSelectMode, multiSelected;
+
+    private GeneralItemCellListener? listener;
+
+    private bool IsTrade => mode is QuickItemPickMode.Buying or QuickItemPickMode.Selling;
+
+    /// <summary>A row for a list, as high as this item's description needs it.</summary>
+    /// <param name="fill">Calls <see cref="Setup"/> with the same item and mode.</param>
+    public static ListRow RowOf(GameController gameController, Item item, QuickItemPickMode mode, Action<GeneralItemCell> fill)
+    {
+        bool isBeyondSkill = GetUnmetRequirement(gameController, item, mode) != null;
+        float lines = (InventoryController.IsWeapon(item.itemType) ? 1 : 2) + (ItemDescription.HasPerk(item) ? 1 : 0) + (isBeyondSkill ? 1.5f : 0) + (mode == QuickItemPickMode.GuildsVcTraderTab ? 1 : 0);
+        return ListRow.Of(fill) with { Height = HeightWithoutText + Math.Max(lines, 1.5f) * LineHeight + (GetButtonTerm(item, mode, isBeyondSkill) == null ? 0 : ButtonHeight) };
+    }
+
+    public void Setup(Item item, GeneralItemCellListener? listener, QuickItemPickMode mode)
+    {
+        (this.item, this.listener, this.mode) = (item, listener, mode);
+        var inventory = gameController.inventoryController;
+        bool isOffer = mode == QuickItemPickMode.GuildsVcTraderTab;
+        var unmet = GetUnmetRequirement(gameController, item, mode);
+
+        rowButton.Look = Theme.Look(item.equiped ? "slipOn" : "slip");
+        frame.Setup(item, IsTrade ? amount : item.amount.GetValue());
+        if (!isOffer) frame.ShowMarks(item.equiped, inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlotIdx));
+        itemName.Text = inventory.GetItemDisplayName(item);
+        descriptionLabel.Text = ItemDescription.GetEffect(item, gameController) + (unmet == null ? "" : $"\n{unmet.Value.Text}")
+            + (isOffer ? $"\n<color=orange>{Texts.Get("General/Seller")}: {Texts.Quote(item.sellerName)}</color>" : "");
+        weightLabel.Text = NumUtil.FormatWeight(item.weight);
+        priceLabel.Text = NumUtil.Format(mode switch
+        {
+            QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => inventory.GetBuyPrice(item),
+            QuickItemPickMode.Selling => inventory.GetSellPrice(item),
+            _ => InventoryController.GetItemValue(item),
+        });
+
+        string? term = isOffer && item.sellerId == gameController.playfabController.uid ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
+        (selectButton.Active, selectButton.Enabled, selectButtonText.Text) = (term != null && !multiSelectMode, !IsTrade || amount > 0, term == null ? "" : Texts.Get(term));
+        UpdateFavButtonAppearance();
+        UpdateMultiSelectButtonAppearance();
+    }
+
+    public void UpdateMultiSelectButtonAppearance() => (multiSelectBox.Active, multiSelectCheck.Active) = (multiSelectMode, multiSelected);
+
+    public void OnRowPressed()
+    {
+        if (multiSelectMode) listener?.OnMultiSelectPressed(this);
+        else listener?.OnDetailPressed(this);
+    }
+
+    public void OnSelectPressed() => listener?.OnSelectPressed(this);
+
+    public void OnFavButtonPressed()
+    {
+        if (listener == null || mode == QuickItemPickMode.Selling && multiSelectMode) return;
+
+        item.fav = !item.fav;
+        UpdateFavButtonAppearance();
+        hearthIcon.Play("pop");
+        gameController.Save(async: true);
+        listener.OnFavPressed(this);
+    }
+
+    private void UpdateFavButtonAppearance()
+    {
+        hearthButton.Active = mode is not (QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab);
+        (hearthIcon.Color, hearthIcon.Shade, hearthIcon.Alpha) = item.fav ? (Theme.Color("ruby"), Theme.Color("rubyDark"), 1) : (Theme.Color("cream"), Theme.Color("light"), .55f);
+    }
+
+    private static ItemRequirement? GetUnmetRequirement(GameController gameController, Item item, QuickItemPickMode mode) =>
+        ItemDescription.GetRequirement(item, gameController, asSecondWeapon: mode is QuickItemPickMode.Offhand or QuickItemPickMode.OffhandMelee) is { IsMet: false } unmet ? unmet : null;
+
+    private static string? GetButtonTerm(Item item, QuickItemPickMode mode, bool isBeyondSkill) => mode switch
+    {
+        QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => "General/Buy",
+        QuickItemPickMode.Selling => "General/Sell",
+        QuickItemPickMode.HealthRestore or QuickItemPickMode.ManaRestore or QuickItemPickMode.Cure => item.itemType is ItemType.Food or ItemType.Potion ? "General/Use" : null,
+        QuickItemPickMode.Browsing => null,
+        _ => InventoryController.CanItemBeEquiped(item) && !item.equiped && !isBeyondSkill ? "General/Select" : null,
+    };
+
+    [Sample]
+    private void ToPick() => Setup(gameController.inventoryController.GetItem(ItemId.Tier1Bow)!, null, QuickItemPickMode.Weapon);
+
+    [Sample]
+    private void SoldOut() => Setup(ItemCatalogue.Find(ItemId.LargeXpPotion)!, null, QuickItemPickMode.Buying);
+}
+
+/// <summary>The screen that a <see cref="GeneralItemCell"/> stands on.</summary>
+public interface GeneralItemCellListener
+{
+    void OnDetailPressed(GeneralItemCell cell);
+    void OnSelectPressed(GeneralItemCell cell) { }
+    void OnFavPressed(GeneralItemCell cell) { }
+    void OnMultiSelectPressed(GeneralItemCell cell) { }
+}
+
+/// <summary>What a list of items is shown for.</summary>
+public enum QuickItemPickMode
+{
+    HealthRestore, Weapon, Item, Offhand, OffhandMelee, OffhandRanged, Buying, Selling, GuildsVcTraderTab, ManaRestore, Cure, OffhandMagic, OffhandMagicBook, Browsing,
+}

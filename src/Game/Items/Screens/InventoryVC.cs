@@ -1,0 +1,174 @@
+namespace Vornhollow.Game;
+
+/// <summary>The bag. The first tab shows the hero with what is worn, the others one pocket each.</summary>
+public class InventoryVC : ViewController, GeneralItemCellListener
+{
+    private const int EquipmentTab = 0;
+
+    /// <summary>By tab: the pocket it lists and the number that analytics knows it by.</summary>
+    private static readonly (ItemCategory Category, int Tracked)[] pockets =
+        [(default, 0), (ItemCategory.Weapons, 1), (ItemCategory.Armor, 2), (ItemCategory.Items, 3), (ItemCategory.Craft, 4), (ItemCategory.Build, 3), (ItemCategory.Others, 5)];
+
+    public Tabs tabs = null!;
+    public Widget equipmentTabNode = null!, defaultTabNode = null!, noItemsNode = null!;
+    public List<InventoryItemSlot> equipementItemSlots = [];
+    public ModelView heroView = null!;
+    public ListView itemList = null!;
+    public Button customizeButton = null!, multiSelectButton = null!, actionButton = null!;
+    public Label weightCounterText = null!, customizeButtonText = null!, actionLabel = null!, selectedLabel = null!;
+
+    public int tabIdx;
+    public bool multiSelectMode;
+
+    private readonly HashSet<Item> selected = [];
+    private List<Item> sortedItemsInCategory = [];
+
+    private InventoryController Inventory => gameController.inventoryController;
+
+    private int SelectedAmount => (int)Math.Min(selected.Sum(item => (long)item.amount.GetValue()), int.MaxValue);
+
+    public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
+
+    public override void OnAppeared(bool newlyPresented)
+    {
+        if (!newlyPresented) return;
+        gameController.analyticsController.Track("InventoryOpened");
+        gameController.tutorialController.TriggerId(TutorialId.InventoryVc);
+    }
+
+    public override void OnCloseButtonPressed() => CloseWithClick("InventoryClosed");
+
+    public void RefreshDisplay()
+    {
+        bool showsHero = tabIdx == EquipmentTab;
+        tabs.Show(tabIdx);
+        equipmentTabNode.Active = customizeButton.Active = showsHero;
+        defaultTabNode.Active = multiSelectButton.Active = !showsHero;
+        weightCounterText.Text = ItemDescription.GetLoad(Inventory);
+        customizeButtonText.Text = Texts.Get("Inventory/CustomizeCharacterButton");
+        if (showsHero) RefreshEquipment();
+        else RefreshList();
+        RefreshSelection();
+    }
+
+    public void OnTabChanged(int index)
+    {
+        gameController.analyticsController.Track($"InventoryTab{pockets[index].Tracked}Pressed");
+        gameController.sfxController.PlayClick();
+        (tabIdx, itemList.Offset) = (index, 0);
+        SetMultiSelectMode(false);
+    }
+
+    public void OnAccountButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        GeneralDialogVC.ShowStillClosed(gameController);
+    }
+
+    public void OnDetailPressed(GeneralItemCell cell)
+    {
+        gameController.analyticsController.Track("InventoryDetailsPressed");
+        gameController.sfxController.PlayClick();
+        ItemDetailsVC.Present(gameController, cell.item, sortedItemsInCategory);
+    }
+
+    public void OnMultiSelectButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        gameController.analyticsController.Track("InventoryMultiSelectTogglePressed");
+        SetMultiSelectMode(!multiSelectMode);
+    }
+
+    public void OnMultiSelectPressed(GeneralItemCell cell)
+    {
+        gameController.sfxController.PlayClick();
+        gameController.analyticsController.Track("TraderItemMultiSelectedPressed");
+        if (!selected.Remove(cell.item)) selected.Add(cell.item);
+        cell.multiSelected = selected.Contains(cell.item);
+        cell.UpdateMultiSelectButtonAppearance();
+        RefreshSelection();
+    }
+
+    public void OnMultiSelectActionButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        gameController.analyticsController.Track("InventoryMultiSelectedActionPressed");
+        if (Inventory.AreAllTheWeapons(selected))
+        {
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/PurgeErrorLastWeapon"), gameController);
+            return;
+        }
+        string question = SelectedAmount == 1 ? Texts.Get("Inventory/PurgeDialogDescription") : Texts.Get("Inventory/PurgeDialogMultiDescription", NumUtil.Format(SelectedAmount));
+        GeneralDialogVC.Present(gameController, Texts.Get("Inventory/PurgeDialogTitle"), question, Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
+        {
+            if (!isSure) return;
+            Inventory.Discard(selected);
+            gameController.Save(async: true);
+            SetMultiSelectMode(false);
+        });
+    }
+
+    private void SetMultiSelectMode(bool isOn)
+    {
+        multiSelectMode = isOn;
+        selected.Clear();
+        RefreshDisplay();
+    }
+
+    private void RefreshEquipment()
+    {
+        foreach (var slot in equipementItemSlots) slot.Refresh();
+    }
+
+    private void RefreshList()
+    {
+        var sections = Inventory.GetItemSections(pockets[tabIdx].Category, hideEquiped: false, hideFav: false);
+        sortedItemsInCategory = [.. sections.SelectMany(section => section.items)];
+        noItemsNode.Active = sections.Count == 0;
+        multiSelectButton.Enabled = sections.Count > 0;
+        itemList.Replace([.. sections.SelectMany(section => section.items.Select(RowOf).Prepend(ListRow.Of<SeperatorCell>(cell => cell.Setup(section.title))))]);
+    }
+
+    private ListRow RowOf(Item item) => GeneralItemCell.RowOf(gameController, item, QuickItemPickMode.Browsing, cell =>
+    {
+        (cell.multiSelectMode, cell.multiSelected) = (multiSelectMode, selected.Contains(item));
+        cell.Setup(item, this, QuickItemPickMode.Browsing);
+    });
+
+    private void RefreshSelection()
+    {
+        multiSelectButton.Look = Theme.Look(multiSelectMode ? "tabGold" : "stepperButton");
+        (actionButton.Active, actionButton.Enabled) = (multiSelectMode, selected.Count > 0);
+        actionLabel.Text = Texts.Get("General/Discard");
+        selectedLabel.Text = $"{NumUtil.Format(SelectedAmount)} {Texts.Get("General/Selected").ToLowerInvariant()}";
+    }
+
+    [Sample]
+    private void Equipment() => ShowKit(EquipmentTab);
+
+    [Sample]
+    private void NewPlayer() => Inventory.EquipWeapon(Inventory.GetItem(ItemId.Tier1Staff)!, offhand: false);
+
+    [Sample]
+    private void Weapons() => ShowKit(tab: 1);
+
+    [Sample]
+    private void Armor() => ShowKit(tab: 2);
+
+    [Sample]
+    private void Selecting()
+    {
+        ShowKit(tab: 3);
+        multiSelectMode = true;
+        selected.Add(Inventory.GetItem(ItemId.MediumPotion)!);
+    }
+
+    [Sample]
+    private void Empty() => tabIdx = 4;
+
+    private void ShowKit(int tab)
+    {
+        Inventory.LoadDemonstrationKit();
+        tabIdx = tab;
+    }
+}

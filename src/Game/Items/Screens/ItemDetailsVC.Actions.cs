@@ -1,0 +1,102 @@
+namespace Vornhollow.Game;
+
+// Wearing, using and throwing away.
+public partial class ItemDetailsVC
+{
+    public void OnEquipButtonPressed()
+    {
+        ClickAndTrack("ItemDetailsEquipPressed");
+        if (InventoryController.IsWeapon(item.itemType)) Inventory.EquipWeapon(item, InventoryController.UsesOffhandByDefault(item.itemType));
+        else Inventory.EquipArmorPiece(item);
+        SaveAndClose();
+    }
+
+    public void OnUnequipButtonPressed()
+    {
+        ClickAndTrack("ItemDetailsUnequipPressed");
+        Inventory.Unequip(item);
+        SaveAndClose();
+    }
+
+    public void OnUseButtonPressed()
+    {
+        ClickAndTrack("ItemDetailsUsePressed");
+        if (item.id == ItemId.Shell) AskHowManyShells();
+        else if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None) StartBonus();
+        else if (InventoryController.IsCureItem(item.id)) Refuse("Hud/BattleDialogCureTitle", "Hud/BattleDialogCureDescription");
+        else if (Inventory.TryRestoreWith(item)) SaveAndClose();
+        else if (InventoryController.IsManaItem(item.id)) Refuse("Hud/BattleRestoreMana", "Hud/BattleDialogManaFullDescription");
+        else Refuse("Hud/BattleRestoreHealth", "Hud/BattleDialogHealthFullDescription");
+    }
+
+    public void OnPurgeButtonPressed()
+    {
+        ClickAndTrack("ItemDetailsPurgePressed");
+        string title = Texts.Get("Inventory/PurgeDialogTitle");
+        if (Inventory.AreAllTheWeapons([item]))
+            Refuse("General/Oops", "Inventory/PurgeErrorLastWeapon");
+        else if (item.amount.GetValue() > 1)
+            AskHowMany(SliderDialogMode.Delete, title, Texts.Get("Inventory/PurgeDialogAmountDescription", item.name), Texts.Get("General/Discard"), Discard);
+        else
+            GeneralDialogVC.Present(gameController, title, Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)), Texts.Get("General/Yes"), Texts.Get("General/No"),
+                isSure => { if (isSure) Discard(1); }, item.iconResPath);
+    }
+
+    private void Discard(int amount)
+    {
+        gameController.analyticsController.Track("ItemDetailsPurgedItem");
+        if (amount >= item.amount.GetValue())
+        {
+            Inventory.Discard([item]);
+            SaveAndClose();
+            return;
+        }
+        Inventory.Subtract(item, amount);
+        gameController.Save(async: true);
+        RefreshDisplay();
+    }
+
+    private void StartBonus()
+    {
+        gameController.progressController.ActivateSpecialActiveBonusItem(item);
+        Inventory.Consume(item);
+        SaveAndClose();
+    }
+
+    private void AskHowManyShells()
+    {
+        if (item.amount.GetValue() == 1) OpenShells(1);
+        else AskHowMany(SliderDialogMode.Shells, item.pluralName, Texts.Get("General/HowMany"), Texts.Get("General/Continue"), OpenShells);
+    }
+
+    private void OpenShells(int count)
+    {
+        var opals = Inventory.OpenShells(count);
+        Close();
+        if (opals.bundleEntries.Count > 0) RewardsVC.Present(gameController, opals, Texts.Get("Inventory/OpalFound"));
+        else GeneralDialogVC.ShowErrorDialog(item.name, Texts.Get("Inventory/ErrorEmptyShell"), gameController, item.iconResPath);
+        gameController.Save(async: true);
+    }
+
+    private void AskHowMany(SliderDialogMode mode, string title, string description, string confirm, Action<int> chosen)
+    {
+        var slider = ResourcesUtil.LoadGUI<SliderDialogVC>(gameController);
+        slider.Setup(item, mode, title, description, confirm, Texts.Get("General/Back"), 1, item.amount.GetValue(), 1,
+            (isConfirmed, amount) => { if (isConfirmed) chosen(amount); }, hideValue: mode == SliderDialogMode.Shells);
+        gameController.navigationController.PresentViewController(slider);
+    }
+
+    private void Refuse(string titleTerm, string reasonTerm) => GeneralDialogVC.ShowErrorDialog(Texts.Get(titleTerm), Texts.Get(reasonTerm), gameController, item.iconResPath);
+
+    private void ClickAndTrack(string analyticsEvent)
+    {
+        gameController.analyticsController.Track(analyticsEvent);
+        gameController.sfxController.PlayClick();
+    }
+
+    private void SaveAndClose()
+    {
+        Close();
+        gameController.Save(async: true);
+    }
+}
