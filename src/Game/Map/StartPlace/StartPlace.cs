@@ -5,6 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>A town to begin in: a row of startPlaces.json.</summary>
 public record StartPlace(string name, double latitude, double longitude) : ICheckedRow
 {
+    private GeoPoint Place => new(latitude, longitude);
+
     /// <summary>A map file has only its own middle to offer.</summary>
     public static List<StartPlace> OfferedBy(ITileSource tiles) => tiles is FileTiles { Middle: { } middle } file
         ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)]
@@ -13,7 +15,9 @@ public record StartPlace(string name, double latitude, double longitude) : IChec
     public static bool IsOnMap(ITileSource tiles, Coordinates place) => tiles is not FileTiles file || file.Covers(place);
 
     /// <summary>Where the player really begins: the built-in world has its towns elsewhere.</summary>
-    public Coordinates On(ITileSource tiles) => tiles is BuiltInWorld world ? world.TownNear(new(latitude, longitude)) : new Coordinates(latitude, longitude);
+    public Coordinates On(ITileSource tiles) => tiles is BuiltInWorld world ? world.ParkNear(Place) : Place;
+
+    public MapTheme GetTheme(ITileSource tiles) => MapController.GetUpperworldTheme(TileAddress.At(tiles is BuiltInWorld world ? world.TownNear(Place) : Place).Y);
 
     public void Check(RowErrors errors)
     {

@@ -14,8 +14,7 @@ public class StartPlaceCell : GameWidget
     public void Setup(StartPlace town, Action chosen)
     {
         (Town, this.chosen, nameLabel.Text) = (town, chosen, town.name);
-        var theme = MapController.GetUpperworldTheme(town.On(gameController.host.Tiles).GetTile().Y);
-        ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(theme), regionImage);
+        ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(town.GetTheme(gameController.host.Tiles)), regionImage);
     }
 
     public void ShowChosen(bool isChosen) => button.Look = Theme.Look(isChosen ? "slipOn" : "slip");

@@ -1,0 +1,153 @@
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game.Tests;
+
+public class WalkingTests
+{
+    private TestGame game = null!;
+    private MapController map = null!;
+
+    private GameController Hub => game.gameController;
+
+    [SetUp]
+    public void Start()
+    {
+        game = new TestGame();
+        map = game.LoadMap();
+        Hub.navigationController.PopAllViewController();
+        if (Hub.tutorialController.IsVisible()) Hub.tutorialController.HideDialog();
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [TestCase(Key.W, false, 0, 0, 1.4, AvatarAnimationState.Walk, TestName = "W walks ahead")]
+    [TestCase(Key.Left, true, 0, -18, 0, AvatarAnimationState.Run, TestName = "Shift runs")]
+    [TestCase(Key.Up, false, 90, 1.4, 0, AvatarAnimationState.Walk, TestName = "Ahead is where the camera looks")]
+    public void KeysCarryTheHeroEvenlyAndStepsAreCounted(Key key, bool runs, float yaw, double east, double north, AvatarAnimationState state)
+    {
+        const int seconds = 4;
+        var (start, velocity) = (game.Scene.Clock.DeviceTime, new Vector3((float)east, 0, (float)north));
+        map.orbitCamera.Yaw = float.DegreesToRadians(yaw);
+        Hold(runs ? [key, Key.Shift] : [key], seconds, afterFrame: (time, step) =>
+        {
+            if (time < 2) return;
+            Assert.That(map.avatar.animationState, Is.EqualTo(state));
+            Assert.That(step / .02, Is.EqualTo(velocity.Length()).Within(5).Percent, "the glide neither stalls nor jumps");
+        });
+        game.Play(1.2);
+
+        Assert.That(Vector3.Distance(map.avatar.Position, velocity * seconds), Is.LessThan(.05));
+        Assert.That(map.avatar.animationState, Is.EqualTo(AvatarAnimationState.Idle));
+        Assert.That(game.Host.Steps.Between(start, game.Scene.Clock.DeviceTime), Is.EqualTo(velocity.Length() * seconds / .75).Within(1));
+        Assert.That(Hub.statsController.GetStat(StatType.DistanceWalked), Is.InRange(3, 3 * seconds));
+    }
+
+    [Test]
+    public void NobodyWalksBehindAScreenOrAtTheFarEndOfAPortal()
+    {
+        var dialog = GeneralDialogVC.Present(Hub, "", "", "");
+        Hold([Key.W], 1);
+        dialog.Close();
+        Hub.locationManager.useLocationServices = false;
+        Hold([Key.W], 1);
+        Assert.That(game.Host.Phone.LastFix, Is.EqualTo((TestGame.Meadow.latitude, TestGame.Meadow.longitude)));
+    }
+
+    [Test]
+    public void HoldingTheMouseOnOpenLandLeadsTheHeroThere()
+    {
+        var goal = new Vector3(25, 0, 25);
+        game.Loop.Handle(new PointerPressed(0, map.orbitCamera.ToScreen(goal)!.Value, PointerButton.Left));
+        game.Play(2);
+        Assert.That(map.avatar.Position.Length(), Is.GreaterThan(10));
+        Assert.That(map.avatar.Heading % 360, Is.EqualTo(45).Within(10));
+    }
+
+    [TestCase(0, 1.0, false, true, TestName = "A slow click on something is a tap")]
+    [TestCase(4, 0.04, false, true, TestName = "A pointer that creeps still taps")]
+    [TestCase(6, 0.04, false, false, TestName = "A pointer that jumps drags")]
+    [TestCase(0, 0.04, true, false, TestName = "A press that ends on the interface is no tap")]
+    public void TapsReachWhatIsDrawn(float pixelsPerStep, double seconds, bool endsOnInterface, bool isTap)
+    {
+        map.Picture.AllowTap(new RegionTowerMapModel(default), default, radius: 8, height: 20);
+        var at = map.orbitCamera.ToScreen(new(0, 6, 0))!.Value;
+        game.Loop.Handle(new PointerPressed(0, at, PointerButton.Left));
+        for (double time = 0; time < seconds; time += .02)
+        {
+            game.Scene.Step();
+            game.Loop.Handle(new PointerMoved(0, at += new Vector2(pixelsPerStep, 0)));
+        }
+        if (endsOnInterface) game.Host.Canvas.Add(new Widget { AnchorMin = default, AnchorMax = Vector2.One, BlocksPointer = true });
+        game.Scene.Step();
+        game.Loop.Handle(new PointerReleased(0, at, PointerButton.Left));
+        game.Scene.Step();
+        Assert.That(game.TopScreen is GeneralDialogVC, Is.EqualTo(isTap));
+    }
+
+    [Test]
+    public void TheBackKeyClosesWhatMayBeClosedAndElseAsksBeforeLeaving()
+    {
+        StartPlaceVC.AskToMove(Hub);
+        Back();
+        Assert.That(game.TopScreen, Is.Null);
+
+        StartPlaceVC.Ask(Hub, () => { });
+        Back();
+        Back();
+        Assert.That(Hub.navigationController.GetStackCount(), Is.EqualTo(2));
+
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Back();
+        Assert.That(game.Scene.IsOver, Is.False);
+        game.Top<GeneralDialogVC>().OnNoPressed();
+        game.Scene.Frame(.02);
+        Assert.That(game.Scene.IsOver);
+
+        void Back()
+        {
+            game.Scene.Press(Key.Escape);
+            game.Scene.Step(2);
+        }
+    }
+
+    [Test]
+    public void FarFromItsOriginTheMapIsLaidOutAnew()
+    {
+        var before = Hub;
+        game.GoTo(new Vector3(0, 0, 16_000));
+        Assert.That(Hub, Is.Not.SameAs(before));
+    }
+
+    [Test]
+    public void ATypedPlaceMustExistAndBringsThePlayerIntoATownNearIt()
+    {
+        game.Host.Tiles = new BuiltInWorld(7);
+        bool isGranted = false;
+        StartPlaceVC.Ask(Hub, () => isGranted = true);
+        var screen = game.Top<StartPlaceVC>();
+        screen.placeField.Insert("91, 13");
+        Assert.That(screen.startButton.Enabled, Is.False);
+
+        screen.placeField.Text = "";
+        screen.placeField.Insert("-33,9 18,4");
+        Hub.locationManager.useLocationServices = false;
+        game.Click(screen.startButton);
+        var (latitude, longitude) = new SimulatedPhone(game.Host.Store).LastFix;
+        Assert.That(isGranted);
+        Assert.That(double.Hypot(latitude + 33.9, longitude - 18.4), Is.InRange(1e-5, .1));
+    }
+
+    /// <param name="afterFrame">Hears the seconds so far and how far the hero has moved in the frame.</param>
+    private void Hold(Key[] keys, double seconds, Action<double, float>? afterFrame = null)
+    {
+        foreach (var key in keys) game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
+        for (int frame = 0; frame < seconds * 50; frame++)
+        {
+            var before = map.avatar.Position;
+            game.Scene.Step();
+            afterFrame?.Invoke(frame / 50.0, Vector3.Distance(before, map.avatar.Position));
+        }
+        foreach (var key in keys) game.Loop.Handle(new KeyReleased(0, key));
+    }
+}
