@@ -38,7 +38,7 @@ public class MapTests
     {
         var map = game.LoadMap();
         var home = map.GetMapTileForCoord(TestGame.Meadow)!;
-        Assert.That(map.activeTiles, Has.Count.EqualTo(9).And.All.Matches<MapTile>(tile => tile.spawnedAllPois));
+        Assert.That(map.activeTiles, Has.Count.EqualTo(9).And.All.Matches<MapTile>(tile => tile!.spawnedAllPois));
         Assert.That(home.regionTower!.towerInfo.id, Is.EqualTo("17612-11299"));
 
         game.GoTo(new Vector3(3 * home.goTile.Size, 0, 0));
@@ -133,6 +133,8 @@ public class MapTests
     public void TheFogOpensWithTheSightAndOnlyItsOwnUnitEndsIt()
     {
         var fog = game.LoadMap().fowScript;
+        Hub.skillController.cachedInteractionRange = 60;
+        game.Scene.Step();
         Assert.That((fog.Mist.ClearRadius, fog.Mist.Depth), Is.EqualTo((MathF.Sqrt(60 * 75), 140)));
 
         GameController.loadMode = GameController.LoadMode.GuildPortal;

@@ -40,7 +40,7 @@ public class WalkingTests
         Assert.That(Vector3.Distance(map.avatar.Position, velocity * seconds), Is.LessThan(.05));
         Assert.That(map.avatar.animationState, Is.EqualTo(AvatarAnimationState.Idle));
         Assert.That(game.Host.Steps.Between(start, game.Scene.Clock.DeviceTime), Is.EqualTo(velocity.Length() * seconds / .75).Within(1));
-        Assert.That(Hub.statsController.GetStat(StatType.DistanceWalked), Is.InRange(3, 3 * seconds));
+        Assert.That(Hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.InRange(3, 3 * seconds));
     }
 
     [Test]

@@ -20,11 +20,11 @@ public class WeatherTests
     }
 
     [Test]
-    public void EveryWorldDaylightAndWeatherHasASkyOfItsOwn() => Assert.That(
+    public void EveryWorldDaylightAndWeatherHasASkyOfItsOwn() => Assert.That((
         from land in new[] { LandTheme.Grassland, LandTheme.Underworld }
         from isDay in new[] { true, false }
         from condition in Enum.GetValues<WeatherClass>()
-        select SkyProfiles.For(land, isDay, condition), Has.Exactly(28).Items.And.Unique);
+        select SkyProfiles.For(land, isDay, condition)).Distinct().Count(), Is.EqualTo(28));
 
     [TestCase(500, "")]
     [TestCase(200, "<html>")]

@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Bench;
+
+/// <summary>The map in a town: a standing frame, then a long run. RUN_MINUTES says how long; it is played four frames to the second.</summary>
+sealed class MapBench : IMeasurement
+{
+    private const int FramesPerMinute = 240, Neighbours = 20;
+
+    public void Measure(Window window, Report report)
+    {
+        using var game = new TestGame(window: window);
+        var map = game.LoadMap(new Coordinates(48.66406, 13.49250), new BuiltInWorld(7));
+        var world = game.Host.Graphics!.World;
+        for (var clock = Stopwatch.StartNew(); map.activeTiles.Count < 9 || clock.Elapsed.TotalSeconds < 4;) Report.Frame(window, () => Play(1 / 60f), times: 1);
+
+        double empty = Report.EmptyFrame(window), whole = Report.Frame(window, () => Play(1 / 60f));
+        double land = Report.Frame(window, () =>
+        {
+            world.Begin(window.Picture, map.goMap.Streamer!, map.orbitCamera, seconds: 0);
+            world.End(window.Picture);
+        });
+        report.Row("the land alone", land, "an empty frame", empty);
+        report.Row("the whole game on nine tiles", whole, "the land alone", land);
+        report.Row("its rules alone", Report.Median(() => game.Loop.Advance(1 / 60f)), "the whole frame", whole);
+        Run(int.TryParse(Environment.GetEnvironmentVariable("RUN_MINUTES"), out int minutes) ? minutes : 2);
+
+        void Play(float seconds)
+        {
+            game.Loop.Advance(seconds);
+            game.Loop.Draw(window.Picture, seconds);
+        }
+
+        void Run(int minutes)
+        {
+            var (times, memory) = (new double[minutes * FramesPerMinute], new List<string>());
+            int late = 0, tiles = 0;
+            map.goMap.TileLoaded += _ => tiles++;
+            foreach (var key in (Key[])[Key.W, Key.Shift]) game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
+            for (int frame = 0; frame < times.Length; frame++)
+            {
+                map.orbitCamera.Yaw = MathF.Tau * frame / (30 * FramesPerMinute);   // once round in half an hour
+                // Processor time over all cores: what other programs do meanwhile does not count.
+                var before = Environment.CpuUsage.TotalTime;
+                window.NextFrame();
+                Play(60f / FramesPerMinute);
+                window.Finish();
+                window.Present();
+                times[frame] = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+                if (map.GetMapTileForCoord(game.gameController.locationManager.currentLocation) is not { spawnedAllPois: true }) late++;
+                if ((frame + 1) % (times.Length / 6) == 0) memory.Add($"{GC.GetTotalMemory(false) >> 20}/{Environment.WorkingSet >> 20}");
+            }
+            // Town and open country cost differently, so each frame is held against those around it.
+            double[] ratios = [.. times.Select((time, i) => time / Middle(times[Math.Max(0, i - Neighbours)..Math.Min(times.Length, i + Neighbours)])).Order()];
+            report.Row($"running for {minutes} minutes: processor time of a frame", $"{Middle(times):0} ms", $"{tiles} new tiles, {late} frames on a tile that was not ready");
+            report.Row("  slowest hundredth, and worst, to their neighbours", $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×", $"{ratios.Count(ratio => ratio > 1.6)} of {ratios.Length} above 1.6 ×");
+            report.Row("  MB of heap/process along the way", "", string.Join("  ", memory));
+        }
+
+        static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
+    }
+}
