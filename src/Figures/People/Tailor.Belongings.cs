@@ -93,11 +93,12 @@ public sealed partial class Tailor
         });
     }
 
-    public Tailor MapRolls()
+    public Tailor Knapsack()
     {
         var back = s[Joint.Chest] + new Vector3(0, 0.05f, -Girth - 0.08f);
         s.Block(Joint.Chest, Slot.Leather1, back, new(0.32f, 0.3f, 0.16f), 0.04f);
-        foreach (float lean in (float[])[-0.42f, -0.3f, 0.38f]) s.Tube(Joint.Chest, Slot.Feathers1, [back, back + new Vector3(lean, 0.72f - MathF.Abs(lean), -0.06f)], [0.042f, 0.048f], 7);
+        var roll = back + new Vector3(0, 0.19f, -0.02f);
+        s.Tube(Joint.Chest, Slot.Feathers6, [roll - new Vector3(0.27f, 0, 0), roll + new Vector3(0.27f, 0, 0)], [0.06f, 0.06f], 8);
         return this;
     }
 

@@ -20,7 +20,7 @@ public sealed partial record Townsperson
         new("Fenn", Man(head: 1, hair: 8, beard: 6), Slim, "b87a50 2a2028 3f8a6a 8a4fb8 f0c040 3a3450", Manners.Strum, t => t.Shirt().FeatheredCap().Lute()),
 
         new("Diggory", Man(head: 1, hair: 7), Grown with { Leg = 0.34f, Torso = 0.4f, Arm = 0.42f, Head = 0.31f }, "f0c2a0 9a6a3c 4a8a6a 2f8a8c f0c040 6a4a3c", Manners.Scribble,
-            t => t.Shirt().Neckerchief().Spectacles().InkyFingers().MapAndQuill().MapRolls()),
+            t => t.Shirt().Neckerchief().Spectacles().InkyFingers().MapAndQuill().Knapsack()),
         new("Sorrel", Woman(head: 1, hair: 26), Slim, "f4c6a4 d8401e 3f9a4a 3f7a44 2c5a38 6a4a30", Manners.Scout, t => t.Shirt().Cape().BowAndQuiver()),
         new("Garrick", Man(head: 7, hair: -1, beard: 13), new() { Leg = 0.5f, Torso = 0.6f, Hip = 0.17f, Shoulder = 0.36f, Arm = 0.58f, Head = 0.29f, Limbs = 1.6f, Hands = 1.6f },
             "d0946c 55504e 5a4a3a b8b0a0 6a4028 44404a", Manners.Hammer, t => t.Shirt().Apron().Sledge()),

@@ -15,8 +15,9 @@ public class AchievementCell : GameWidget
         slot.Look = Theme.Look(achievement.IsAchieved ? "legendary" : "common");
         doneCheckmark.Active = achievement.IsAchieved;
         progressLabel.Active = !achievement.IsAchieved;
-        progressLabel.Text = NumUtil.FormatFloatPercentage(achievement.progressUnified);
-        progressLabel.Color = ColorUtil.Lerp(ColorUtil.Red, ColorUtil.LightGreen, (float)achievement.progressUnified);
+        // As a tag, the colour is darkened by itself until it can be read on the paper.
+        string colour = ColorUtil.HexFromColor(ColorUtil.Lerp(ColorUtil.Red, ColorUtil.LightGreen, (float)achievement.progressUnified));
+        progressLabel.Text = $"<color={colour}>{NumUtil.FormatFloatPercentage(achievement.progressUnified)}</color>";
     }
 
     [Sample]

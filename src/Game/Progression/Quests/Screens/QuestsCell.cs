@@ -5,6 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>A row of the quests hub: what to do, how far it is done, and where to go.</summary>
 public partial class QuestsCell : GameWidget
 {
+    private const char UnbrokenSpace = '\u00A0';
+
     public Widget slot = null!, progressNode = null!;
     public Image questIcon = null!, portrait = null!, progressBar = null!;
     public Icon lockIcon = null!;
@@ -71,10 +73,11 @@ public partial class QuestsCell : GameWidget
     {
         var template = Quests.GetQuestTemplate(Quest);
         long left = Math.Max(0, Quest.expireTime - gameController.playfabController.lastReceivedServerTimestamp);
-        string colour = left < TimeUtil.SecondsPerDay ? "red" : "orange", time = NumUtil.FormatRemainingTimeRough(left, lowerByOne: true);
+        string colour = left < TimeUtil.SecondsPerDay ? "red" : "orange";
+        string time = $"{NumUtil.FormatRemainingTimeRough(left, lowerByOne: true)} {Texts.Get("General/Remaining")}".Replace(' ', UnbrokenSpace);
         slot.Look = Theme.Look("uncommon");
         ResourcesUtil.LoadSpriteAsync(SpritePath.Icon(template.icon ?? "tied-scroll", "cream", "light"), questIcon);
-        titleLabel.Text = AppendRemainingTime(Quests.GetText(Quest, "Description"), $"<size=85%><color={colour}>({time} {Texts.Get("General/Remaining")})</color></size>");
+        titleLabel.Text = AppendRemainingTime(Quests.GetText(Quest, "Description"), $"<size=85%><color={colour}>({time})</color></size>");
         ShowProgress(Quest.back ? Texts.Get("Quests/QuestCompleted") : null, template.targetType);
     }
 

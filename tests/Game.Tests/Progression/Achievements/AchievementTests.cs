@@ -1,0 +1,62 @@
+namespace Vornhollow.Game.Tests;
+
+public class AchievementTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private AchievementsController Achievements => Hub.achievementsController;
+
+    [SetUp]
+    public void Begin() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void EveryAchievementHasItsRowAndANewPlayerHasNone()
+    {
+        Achievements.Initialize();
+        Assert.That(Achievements.achievementConfigs.Select(achievement => achievement.id), Is.EqualTo(Enum.GetValues<AchievementId>()));
+        Assert.That(Achievements.achievementConfigs.Where(achievement => achievement.IsAchieved).Select(achievement => achievement.id), Is.Empty);
+    }
+
+    [Test]
+    public void CountedStatisticsMoveTheirAchievements()
+    {
+        Hub.statsController.IncreaseStat(StatType.DistanceWalked, 12500);
+        Assert.That((ProgressOf(AchievementId.Walk25km), ProgressOf(AchievementId.Walk75km)), Is.EqualTo((.5, (double)(1 / 6f))));
+    }
+
+    [TestCase(.8, .8, TestName = "Saved progress above the statistic stays")]
+    [TestCase(1.7, 1)]
+    [TestCase(-.2, .02f)]
+    [TestCase(double.NaN, .02f)]
+    public void ProgressOnlyGrowsAndStaysInRange(double saved, double expected)
+    {
+        Achievements.LoadSaveGame(new() { progress = [new() { id = 999, progressUnified = 1 }, new() { id = (int)AchievementId.Open50Chests, progressUnified = saved }] });
+        Hub.statsController.OnChestOpened();
+        game.Restart();
+        Assert.That(ProgressOf(AchievementId.Open50Chests), Is.EqualTo(expected));
+    }
+
+    [TestCase(1, 0)]
+    [TestCase(3, .3f)]
+    public void ACompanionCountsOnceItIsTrained(int level, double expected)
+    {
+        Hub.enemyCollectController.enemyCollectInfos[5].level = level;
+        Achievements.CheckCompanions();
+        Assert.That(ProgressOf(AchievementId.ReachCompanionLevel10), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void AnOldSaveEarnsTheFriendAchievementByTheFriendsItHas()
+    {
+        Achievements.LoadSaveGame(new() { addFriendMigrationNeeded = true });
+        Hub.friendsController.specialUsers.Add(new() { isFriend = true });
+        Achievements.Initialize();
+        Assert.That((ProgressOf(AchievementId.AddFriend), Achievements.GetSaveData().addFriendMigrationNeeded), Is.EqualTo((1, false)));
+    }
+
+    private double ProgressOf(AchievementId id) => Achievements.GetAchievementConfig(id)!.progressUnified;
+}

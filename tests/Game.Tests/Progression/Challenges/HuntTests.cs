@@ -1,0 +1,92 @@
+using SkiaSharp;
+using static Vornhollow.Game.ChallengesController;
+
+namespace Vornhollow.Game.Tests;
+
+public class HuntTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private ChallengesController Hunts => Hub.challengesController;
+
+    [SetUp]
+    public void Begin()
+    {
+        game = new TestGame();
+        Hunts.Initialize();
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void HuntsWaitForTheMapAndThenTakeTurns()
+    {
+        game.Scene.Step();
+        Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.None));
+        game.LoadMap();
+        Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.FindTreasure));
+        Hub.questController.SetActiveTrackingQuest(Hunts.GetTrackingQuestItem()!.quest);
+
+        game.PassSeconds(7200);
+        game.Scene.Step();
+        var creature = Hunts.GetHuntedCreature()!;
+        Assert.That((QuestController.ActiveTrackingQuest, Hunts.targetHuntLocationPoi), Is.EqualTo(((Quest?)null, (POI?)null)));
+        Assert.That(creature.enemyQuality, Is.AtLeast(EnemyQuality.Rare));
+        Assert.That(Hunts.activeChallengeRewardAmount, Is.InRange(3, 10));
+        Assert.That((Hunts.OnTreasureFound(), Hunts.OnEnemyKilled(null), Hunts.OnEnemyKilled(creature), Hunts.OnEnemyKilled(creature)), Is.EqualTo((false, false, true, false)));
+
+        game.PassSeconds(7100);
+        Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.None));
+        game.PassSeconds(100);
+        Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.FindTreasure));
+    }
+
+    [Test]
+    public void TheTreasureOutlastsAChangeOfWorldsAndIsFoundOnce()
+    {
+        var map = game.LoadMap();
+        map.SwitchWorld();
+        game.Scene.Step(frames: 5);
+        var treasure = map.GetAllPOIs().Single(poi => poi.poiType == PoiType.TreasureHuntLocation);
+        Assert.That(Hub.questController.GetTrackingTarget(Hunts.GetTrackingQuestItem()!.quest), Is.SameAs(treasure));
+
+        game.GoTo(treasure.position);
+        map.OnPOISelected(treasure);
+        game.Scene.Step();
+        Assert.That(Hub.navigationController.Find<RewardsVC>(), Is.Not.Null);
+        Assert.That(map.GetAllPOIs().Select(poi => poi.poiType), Has.None.EqualTo(PoiType.TreasureHuntLocation));
+    }
+
+    [Test]
+    public void TheMapCountsOnlyWhileItIsStoredReadableAndOfThisTreasure()
+    {
+        var map = game.LoadMap();
+        var coord = Hunts.activeChallengeCoord!.Value;
+        Hunts.Run(Hunts.RenderTreasureLocationToImageRoutine(map.GetMapTileForCoord(coord)!.goTile, map.goMap.convertCoordinateToVector(coord), coord));
+        Assert.That(Hunts.HasTreasureMapImage, Is.False);
+        SpinWait.SpinUntil(() => { game.Scene.Step(); return Hunts.HasTreasureMapImage; }, TimeSpan.FromSeconds(60));
+
+        using var chart = SKBitmap.FromImage(Hunts.GetTreasureLocationImage());
+        var middle = chart.GetPixel(256, 256);
+        Assert.That((chart.Width, chart.Height, middle.Red > 4 * middle.Green), Is.EqualTo((512, 512, true)), "a red cross in the middle");
+
+        Hunts.activeChallengeCoord = coord with { latitude = coord.latitude + .001 };
+        Assert.That(Hunts.GetTreasureLocationImage(), Is.Null);
+        Hunts.activeChallengeCoord = coord;
+        File.WriteAllText(Hunts.TreasureMapImagePath, "torn");
+        Assert.That(Hunts.GetTreasureLocationImage(), Is.Null);
+    }
+
+    [TestCase(ChallengeType.FindTreasure, true)]
+    [TestCase(ChallengeType.KillSpecificEnemy, false)]
+    [TestCase(ChallengeType.None, false)]
+    public void TheChallengeForTreasureMapsTracksOnlyATreasureHunt(ChallengeType running, bool canTrack)
+    {
+        Hunts.LoadSaveGame(HuntVC.SampleHunt(Hub, running));
+        var row = ScreenLoader.Load<MonthlyChallengesCell>();
+        row.Setup(new() { type = MonthlyChallengeType.CompleteTreasureMaps, amountRequired = 3, state = MonthlyChallengeState.Active }, null);
+        Assert.That(row.trackButton.Active, Is.EqualTo(canTrack));
+    }
+}

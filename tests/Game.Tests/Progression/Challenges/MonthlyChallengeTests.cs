@@ -1,0 +1,117 @@
+using Kind = Vornhollow.Game.MonthlyChallengeType;
+using Reward = Vornhollow.Game.MonthlyChallengeRewardType;
+using State = Vornhollow.Game.MonthlyChallengeState;
+
+namespace Vornhollow.Game.Tests;
+
+public class MonthlyChallengeTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private MonthlyChallengesController Month => Hub.monthlyChallengesController;
+
+    [SetUp]
+    public void Begin()
+    {
+        game = new TestGame(serverDate: "2024-05-05 12:00");
+        game.Scene.Step(frames: 2);
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void TheBoardIsDrawnFromTheMonthAlone()
+    {
+        // The three draws of every challenge, redone by hand: kind, amount, target.
+        var random = new MTRandom(301);
+        List<Kind> pool = [.. Enum.GetValues<Kind>(), .. Enum.GetValues<Kind>()];
+        foreach (var challenge in Month.activeChallenges)
+        {
+            var kind = Month.GetKind(pool[random.Next(0, pool.Count)])!;
+            pool.Remove(kind.type);
+            Assert.That((challenge.type, challenge.amountRequired), Is.EqualTo((kind.type, random.Next(kind.minAmount, kind.maxAmount + 1))));
+            if (kind.type != Kind.CollectItems) random.Next(0, 1);
+        }
+
+        Assert.That(pool, Has.Count.EqualTo(59));
+        Assert.That(Month.activeChallenges.Count(challenge => challenge.state == State.Active), Is.EqualTo(10 + 9));
+        Assert.That(Month.activeChallenges.Select(Month.GetMonthlyChallengeTitle), Has.None.Empty.And.None.Contains("{"));
+        Assert.That(Month.activeRewards.Select(reward => reward.pointsRequired), Is.Ordered.And.Contains(50).And.None.GreaterThan(3150));
+        Assert.That(Month.activePremiumRewards.Select(reward => reward.type), Is.EquivalentTo(Month.activeRewards.Select(reward => reward.type)));
+    }
+
+    [Test]
+    public void ANewMonthKeepsNothingAndFebruaryOpensAllByThe25th()
+    {
+        var old = Add(Kind.CatchFish, required: 1);
+        Month.OnFishCatched();
+        (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
+        Hub.questController.SetActiveTrackingQuest(old.GetTrackingQuestItem(Hub)!.quest);
+
+        game.PassDays((new DateTime(2025, 2, 25) - new DateTime(2024, 5, 5)).Days);
+        game.Scene.Step();
+        Assert.That(Month.TryClaim(old), Is.False);
+        Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked, QuestController.ActiveTrackingQuest), Is.EqualTo(("202502", 0, false, (Quest?)null)));
+        Assert.That(Month.activeChallenges.Select(challenge => challenge.state), Has.Exactly(59).EqualTo(State.Active));
+    }
+
+    [Test]
+    public void AKillCountsForEveryActiveChallengeItFits()
+    {
+        var bee = Hub.enemyController.GetEnemyConfig(EnemyId.MonsterBee)!;
+        MonthlyChallenge[] fit = [Add(Kind.KillEnemies), Add(Kind.WinStreak), Add(Kind.KillSpecificEnemy, 3), Add(Kind.KillEnemyOfType, (int)bee.enemyQuality), Add(Kind.KillInWorld, 0), Add(Kind.KillWithWeaponType, 0), Add(Kind.WearOnlyArmorType, 1)];
+        MonthlyChallenge[] others = [Add(Kind.KillEnemies, state: State.Locked), Add(Kind.KillSpecificEnemy, 4), Add(Kind.KillInWorld, 1), Add(Kind.KillWithWeaponType, 2), Add(Kind.WearOnlyArmorType, 2)];
+
+        Month.OnEnemyKilled(bee, ItemType.Sword, ItemType.Dagger, ArmorType.Heavy);
+        Assert.That(AmountsOf(fit), Is.All.EqualTo(1));
+        Assert.That(AmountsOf(others), Is.All.Zero);
+        Month.OnBattleLost();
+        Assert.That(AmountsOf(fit[..2]), Is.EqualTo((int[])[1, 0]));
+    }
+
+    [Test]
+    public void ACompletedChallengeIsClaimedOnceAndItsPointsOpenBothTracks()
+    {
+        var (gems, coins) = (Add(Kind.CollectHardCurrency, required: 150), Add(Kind.CollectSoftCurrency));
+        Month.OnCurrencyCollected(Hub.walletController.GetCurrency(Currency.DiamondsId)!, 180);
+        Month.OnCurrencyCollected(Hub.walletController.GetCurrency(Currency.MovementId)!, 180);
+        Assert.That(AmountsOf([gems, coins]), Is.EqualTo((int[])[180, 0]));
+        Assert.That((Month.TryClaim(gems), Month.TryClaim(gems), Month.TryClaim(coins)), Is.EqualTo((true, false, false)));
+
+        game.Restart();
+        Assert.That((Month.totalPointsCollected, Month.GetImportantClaimableRewardsCount()), Is.EqualTo((100, 2)));
+        Month.premiumUnlocked = true;
+        Assert.That(Month.GetImportantClaimableRewardsCount(), Is.EqualTo(4));
+    }
+
+    [TestCase(Reward.Mana, false, false, Reward.TrackingTime, 60)]
+    [TestCase(Reward.Mana, true, false, Reward.Mana, 7)]
+    [TestCase(Reward.SoftCurrency, true, true, Reward.CompanionEssence, 15)]
+    [TestCase(Reward.HardCurrency, false, false, Reward.HardCurrency, 25)]
+    [TestCase(Reward.HardCurrency, false, true, Reward.HardCurrency, 7)]
+    public void OldRewardsAreBroughtUpToDate(Reward saved, bool claimed, bool premium, Reward type, int amount)
+    {
+        List<MonthlyChallengeRewardSaveData> track = [new() { type = (int)saved, claimed = claimed, amount = 7 }];
+        Month.LoadSaveGame(new() { challenges = [], rewards = track, premiumRewards = track });
+        var reward = (premium ? Month.activePremiumRewards : Month.activeRewards)[0];
+        Assert.That((reward.type, reward.amount), Is.EqualTo((type, amount)));
+    }
+
+    [TestCase(Kind.OpenChests, 0, 1, "Open <color=orange>1</color> chest")]
+    [TestCase(Kind.OpenChestsOfType, 9, 3, "Open <color=orange>3</color> wooden chests")]
+    [TestCase(Kind.KillInWorld, 9, 3, "Defeat <color=orange>3</color> creatures in the underworld")]
+    [TestCase(Kind.KillSpecificEnemy, 3, 12, "Defeat <color=orange>12</color> × Grumblebee")]
+    [TestCase((Kind)77, 0, 1, "")]
+    public void TitlesAgreeWithCountAndTarget(Kind type, int target, int required, string title) =>
+        Assert.That(Month.GetMonthlyChallengeTitle(Add(type, target, required)), Is.EqualTo(title));
+
+    private static IEnumerable<int> AmountsOf(MonthlyChallenge[] challenges) => challenges.Select(challenge => challenge.amount.GetValue());
+
+    private MonthlyChallenge Add(Kind type, int target = 0, int required = 10, State state = State.Active)
+    {
+        Month.activeChallenges.Add(new() { type = type, targetType = target, amountRequired = required, state = state, reward = 100, unlockDate = long.MaxValue });
+        return Month.activeChallenges[^1];
+    }
+}

@@ -1,0 +1,199 @@
+using SkiaSharp;
+
+namespace Vornhollow.Game.Tests;
+
+public class SideQuestTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private QuestController Quests => Hub.questController;
+    private InventoryController Bag => Hub.inventoryController;
+
+    [SetUp]
+    public void Begin()
+    {
+        game = new TestGame();
+        QuestController.ActiveTrackingQuest = null;
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void PeopleOfferWhatThePlayerHasLeastOfAndCryptsOnlyOnceTheUnderworldIsOpen()
+    {
+        foreach (var template in Quests.questTemplates.Where(template => template.id is not (3 or 200))) Take(template.targetType);
+
+        Quests.lastCompletedMainQuestId = 39;
+        Assert.That(Offered(), Is.EquivalentTo((int[])[3]));
+        Quests.lastCompletedMainQuestId = 40;
+        Assert.That(Offered(), Is.EquivalentTo((int[])[3, 200]));
+
+        IEnumerable<int> Offered() => Enumerable.Range(0, 30).Select(seed => Quests.GetRandomQuestTemplate(seed)!.id).Distinct();
+    }
+
+    [TestCase(QuestItemType.FindItem, 25, 2)]
+    [TestCase(QuestItemType.KillEnemy, 19, 0)]
+    [TestCase(QuestItemType.KillEnemy, 20, 1)]
+    [TestCase(QuestItemType.ClearGuildCamp, 60, 3)]
+    [TestCase(QuestItemType.DeliverMessage, 100, 0)]
+    public void OffersGrowWithTheLevel(QuestItemType type, int level, int more)
+    {
+        int atFirst = Offer(type)!.targetAmount;
+        Hub.progressController.level = new SafeInt(level);
+        Assert.That(Offer(type)!.targetAmount, Is.EqualTo(atFirst + more));
+    }
+
+    [Test]
+    public void ALetterGoesToSomebodyElseAndIsNotOfferedWhereNobodyLives()
+    {
+        var letter = Offer(QuestItemType.DeliverMessage)!;
+        Quests.Accept(letter, new POI());
+        Assert.That(letter.targetId, Is.Not.EqualTo(letter.senderNpcId));
+        Assert.That(letter.expireTime - TimeUtil.GetServerUnixTime(Hub), Is.InRange(7 * 86400 - 1, 14 * 86400));
+
+        Quests.TalkTo(new POI { npcConfig = Hub.npcController.GetNpc(letter.targetId) });
+        Assert.That(game.TopScreen, Is.InstanceOf<QuestCompletedVc>());
+
+        Hub.mapController.darkTheme = true;
+        Assert.That(Offer(QuestItemType.DeliverMessage), Is.Null);
+    }
+
+    [Test]
+    public void OnlyTheWantedCreatureCountsAndNeverPastTheTarget()
+    {
+        var (hunt, rescue) = (Take(QuestItemType.KillEnemy, (int)EnemyId.MonsterBee, amount: 2), Take(QuestItemType.RescueNpc, (int)EnemyId.MonsterBee));
+        foreach (var id in (EnemyId[])[EnemyId.Ghost, EnemyId.MonsterBee]) Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(id));
+        Quests.OnEnemyKilled(null);
+        Assert.That(StateOf(hunt), Is.EqualTo((1, false)));
+
+        for (int i = 0; i < 2; i++) Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(EnemyId.MonsterBee));
+        Assert.That((StateOf(hunt), StateOf(rescue), Quests.GetImportantMissionsCount()), Is.EqualTo(((2, true), (0, false), 1)));
+    }
+
+    [Test]
+    public void AQuestForThingsFollowsTheBag()
+    {
+        Bag.Add(ItemId.Gears, 5);
+        var quest = Take(QuestItemType.FindItem, (int)ItemId.Gears, amount: 3);
+        Assert.That(StateOf(quest), Is.EqualTo((3, true)));
+
+        Bag.SubtractStackable(ItemId.Gears, 4);
+        Assert.That(StateOf(quest), Is.EqualTo((1, false)));
+        Assert.That(Quests.GetQuestItemsForTrader(InventoryController.GetTraderTypeForItem(Bag.GetItem(ItemId.Gears)!.itemType)), Is.EqualTo((ItemId[])[ItemId.Gears]));
+    }
+
+    [Test]
+    public void HandingInTakesSparePiecesAndPaysOnlyOnce()
+    {
+        Bag.items.Clear();
+        var wielded = Bag.Add(ItemId.Tier1OneHandedSword, 1)!;
+        Bag.EquipWeapon(wielded, offhand: false);
+        for (int i = 0; i < 3; i++) Bag.Add(ItemId.Tier1OneHandedSword, 1);
+        var quest = Take(QuestItemType.FindItem, (int)ItemId.Tier1OneHandedSword, amount: 3);
+        var spare = Bag.items.Skip(1).ToList();
+        Quests.SetActiveTrackingQuest(quest);
+
+        Assert.That((Quests.TryClaim(quest, null), Quests.TryClaim(quest, null)), Is.EqualTo((true, false)));
+        Assert.That(Bag.items, Does.Contain(wielded).And.None.AnyOf([.. spare]));
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+    }
+
+    [Test]
+    public void ThingsThatLeftTheBagUnnoticedAreNotPaidFor()
+    {
+        Bag.Add(ItemId.Gears, 3);
+        var quest = Take(QuestItemType.FindItem, (int)ItemId.Gears, amount: 3);
+        Bag.GetItem(ItemId.Gears)!.amount = new SafeInt(2);
+
+        Assert.That(Quests.TryClaim(quest, null), Is.False);
+        Assert.That((StateOf(quest), Bag.GetAmount(ItemId.Gears), game.TopScreen), Is.EqualTo(((2, false), 2, (ViewController?)null)));
+    }
+
+    [Test]
+    public void AQuestWithoutAnEndGetsFourWeeksAndTakesItsArrowWithIt()
+    {
+        var (story, quest) = (Quests.GetMainQuestProgressOrCreate(1), Take(QuestItemType.ClearDungeon));
+        quest.expireTime = 0;
+        Quests.SetActiveTrackingQuest(quest);
+        Quests.CheckAndRemoveExpiredQuests();
+
+        game.PassDays(27);
+        Quests.CheckAndRemoveExpiredQuests();
+        Assert.That(Quests.activeQuests, Does.Contain(quest));
+        game.PassDays(2);
+        Quests.CheckAndRemoveExpiredQuests();
+        Assert.That(Quests.activeQuests, Is.EqualTo((Quest[])[story]));
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+    }
+
+    [Test]
+    public void TheTrackedQuestIsFoundAgainAfterLoading()
+    {
+        Take(QuestItemType.KillEnemy, targetId: 3);
+        Quests.SetActiveTrackingQuest(Take(QuestItemType.KillEnemy, targetId: 24, amount: 5));
+        Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(EnemyId.Ghost));
+
+        game.Restart();
+        Assert.That(QuestController.ActiveTrackingQuest, Is.SameAs(Quests.activeQuests[1]));
+        Assert.That(StateOf(Quests.activeQuests[1]), Is.EqualTo((1, false)));
+    }
+
+    [Test]
+    public void TheArrowTurnsClockwiseAndReddensWithDistance()
+    {
+        var map = game.LoadMap();
+        var ahead = Vector3.Normalize(map.orbitCamera.Forward with { Y = 0 });
+        var toTheRight = new POI { position = map.avatar.Position + new Vector3(ahead.Z * 500, 40, -ahead.X * 500) };
+
+        Assert.That(Quests.GetTargetPoiAngle(toTheRight), Is.EqualTo(90).Within(.1));
+        Assert.That(Quests.GetTargetPoiDistance(toTheRight), Is.EqualTo(500).Within(.1));
+        Assert.That(((float[])[0, 500, 2000]).Select(Quests.GetTargetPoiArrowColor), Is.EqualTo((SKColor[])[new(0xFF1FCF00), new(0xFF8E7A12), new(0xFFFD2523)]));
+    }
+
+    [TestCase("yes", true, true, TestName = "Moving an unreachable quest keeps it and shuts the place")]
+    [TestCase("no", false, false, TestName = "Giving a quest up removes it")]
+    [TestCase("close", true, false, TestName = "Closing the question changes nothing")]
+    public void UnreachableQuest(string answer, bool isKept, bool isShut)
+    {
+        game.LoadMap();
+        Hub.tutorialController.TriggerId(TutorialId.QuestsVc);
+        var quest = Take(QuestItemType.ClearDungeon);
+        var dungeon = Quests.GetTrackingTarget(quest)!;
+        var hub = ResourcesUtil.LoadGUI<QuestsVC>(Hub);
+        Hub.navigationController.PresentViewController(hub);
+
+        hub.OnInvalidateButtonPressed(quest);
+        var dialog = game.Top<GeneralDialogVC>();
+        game.Click(answer switch { "yes" => dialog.yesButton, "no" => dialog.noButton, _ => dialog.closeButton });
+        Assert.That((Quests.activeQuests.Contains(quest), Hub.mapController.HasActivePoiCooldown(dungeon.poiId), game.TopScreen), Is.EqualTo((isKept, isShut, hub)));
+    }
+
+    [Test]
+    public void NoTextOfAnyLanguageIsEmptyOrKeepsAPlaceholder()
+    {
+        foreach (var language in Language.All)
+        {
+            Texts.Use(language);
+            var texts = from template in Quests.questTemplates
+                        where template.randomQuest
+                        from count in (int[])[1, 2, 5, 11]
+                        from section in (string[])["Description", "Start", "End"]
+                        select template.GetText(section, count, "Bee", "Tilda");
+            Assert.That(texts, Has.None.Empty.And.None.Contains("{"), language.Name);
+        }
+        Texts.Use(Language.English);
+    }
+
+    private static (int, bool) StateOf(Quest quest) => (quest.currentAmount.GetValue(), quest.back);
+
+    private Quest? Offer(QuestItemType type) => Quests.CreateOffer(new POI { poiId = 77 }, Hub.npcController.GetNpc(4), Quests.GetQuestConfig(type));
+
+    private Quest Take(QuestItemType type, int targetId = 0, int amount = 1)
+    {
+        var quest = new Quest { questConfigId = (int)type, senderNpcId = 1, targetId = targetId, targetAmount = amount };
+        Quests.Accept(quest, new POI());
+        return quest;
+    }
+}
