@@ -79,9 +79,9 @@ public partial class QuestController
 
     public bool? HasUnderWorldTarget(QuestConfig? questConfig, Quest? quest) => !HasUpperWorldTarget(questConfig, quest);
 
-    /// <summary>Degrees clockwise from where the camera looks.</summary>
+    /// <summary>Degrees clockwise from where the camera looks, seen from above.</summary>
     public float GetTargetPoiAngle(POI targetPoi) =>
-        NumUtil.AngleOffAroundAxis(WayTo(targetPoi), gameController.mapController.orbitCamera.Forward with { Y = 0 }, Vector3.UnitY, clockwise: true);
+        NumUtil.AngleOffAroundAxis(WayTo(targetPoi), gameController.mapController.orbitCamera.Forward with { Y = 0 }, -Vector3.UnitY, clockwise: true);
 
     public float GetTargetPoiDistance(POI targetPoi) => WayTo(targetPoi).Length();
 

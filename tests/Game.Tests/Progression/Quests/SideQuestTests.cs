@@ -158,7 +158,7 @@ public class SideQuestTests
     public void UnreachableQuest(string answer, bool isKept, bool isShut)
     {
         game.LoadMap();
-        Hub.tutorialController.TriggerId(TutorialId.QuestsVc);
+        Hub.tutorialController.SetState(TutorialId.QuestsVc, TutorialDialogState.Completed);
         var quest = Take(QuestItemType.ClearDungeon);
         var dungeon = Quests.GetTrackingTarget(quest)!;
         var hub = ResourcesUtil.LoadGUI<QuestsVC>(Hub);

@@ -39,7 +39,6 @@ public class StoryTests
     public void TheWholeStoryCanBeFollowedByItsArrow()
     {
         var map = game.LoadMap();
-        Hub.tutorialController.TriggerId(TutorialId.StrangerVc);
         foreach (var step in Quests.mainQuestTemplates)
         {
             Hub.progressController.level = new SafeInt(step.unlockLevel);

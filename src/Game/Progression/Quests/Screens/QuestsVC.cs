@@ -36,10 +36,8 @@ public partial class QuestsVC : ViewController
     public void RefreshDisplay()
     {
         tabs.Show(activeTabIdx);
-        float offset = list.Offset;
         var rows = activeTabIdx switch { QuestsTab => QuestRows(), MonthlyTab => MonthlyRows(), AchievementsTab => AchievementRows(), _ => [] };
-        list.Show(rows);
-        list.Offset = offset;
+        list.Replace(rows);
         (list.Active, emptyNode.Active) = (rows.Count > 0, rows.Count == 0);
         emptyIcon.Symbol = activeTabIdx == WalkTab ? "footsteps" : "tied-scroll";
         emptyText.Text = Texts.Get(activeTabIdx == WalkTab ? "Quests/DailyStepsUnavailable" : "Quests/QuestsNoItems");
