@@ -1,5 +1,141 @@
 namespace Vornhollow.Game;
 
+/// <summary>
+/// Leads a fight from its set-up to the reward and holds all its state. What is seen is the work of
+/// <see cref="BattleControllerScene"/> and <see cref="BattleControllerHud"/>; the rules run without either being drawn.
+/// </summary>
 public partial class BattleController : Controller
 {
+    /// <summary>The one name under which all steps of a fight run, so that each takes the place of the one before.</summary>
+    private const string Turn = "Turn";
+
+    public readonly CompanionBattlePerks companionPerks = new();
+    public List<BattleEnemy> battleEnemies = [];
+    public BattleEnemy currentBattleEnemy = null!;
+    public BattleWeapons equipedWeapons = new();
+    public string lastGuildCampGuildName = "";
+    public int enemyLevel, armorPower, tieredEventPointsGained;
+
+    private BattleControllerScene? stage;
+    private BattleControllerHud? overlay;
+
+    /// <summary>The fight in progress, or the last one: the reward screen still asks about it.</summary>
+    public BattleSetup Fight { get; private set; } = null!;
+
+    /// <summary>From the set-up to the clean-up, its first and last seconds included.</summary>
+    public bool IsInBattle { get; private set; }
+
+    public POI? poi => Fight?.poi;
+    public string companionRewardId { get; set; } = "";
+    public CompanionAppearanceBonus AppearanceBonus { get; set; }
+    public bool AppearanceBonusActive { get; set; }
+    public CompanionAppearanceBonus ActiveAppearanceBonus => AppearanceBonusActive ? AppearanceBonus : default;
+
+    public BattleControllerScene battleControllerScene => stage ??= new BattleControllerScene(gameController);
+    public BattleControllerHud battleControllerHud => overlay ??= ScreenLoader.Load<BattleControllerHud>();
+
+    private Currency Health => gameController.walletController.GetCurrency(Currency.EnergyId)!;
+    private Currency Mana => gameController.walletController.GetCurrency(Currency.ManaId)!;
+
+    protected override void OnDisable() => AppearanceBonusActive = false;
+
+    protected override void OnDestroy()
+    {
+        overlay?.Parent?.Remove(overlay);
+        if (gameController.host.View == stage) gameController.host.View = null;
+        stage?.Dispose();
+    }
+
+    /// <summary>Asked before the screen fades. A "no" has been explained to the player.</summary>
+    public bool CanStart(BattleSetup setup)
+    {
+        if (setup.isBossBattle || setup.isEnemySettlement || setup.isEnemyPvp || setup.isGuildCamp)
+        {
+            GeneralDialogVC.ShowStillClosed(gameController);
+            return false;
+        }
+        if (setup.HasOpponents) return true;
+
+        Log.Error($"[Battle] {setup.enemyConfigs.Count} opponents are too few for the fight at point {setup.poi.poiId}");
+        GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/BattleNobodyThere"), gameController);
+        return false;
+    }
+
+    public void Setup(BattleSetup setup)
+    {
+        Cleanup(cleanupBattleEnemies: false);
+        (Fight, IsInBattle, HasEnded) = (setup, true, false);
+        companionRewardId = Guid.NewGuid().ToString("N");
+        enemyLevel = GetEnemyLevel(setup);
+        battleEnemies = setup.Opponents.ConvertAll(config => new BattleEnemy(config, GetEnemyStartingHealth(config, enemyLevel, setup.enemyVariant)));
+        currentBattleEnemy = battleEnemies[0];
+        if (setup.dungeonStageIdx == 0) tieredEventPointsGained = 0;
+        (criticalCount, isFirstAttack) = (0, true);
+
+        gameController.walletController.AllowRegen(false);
+        SetUpCompanion();
+        equipedWeapons = BattleWeapons.Of(gameController.inventoryController);
+        armorPower = gameController.inventoryController.GetEquipedArmorPower(true, currentBattleEnemy.enemyConfig.AttackType)
+            + gameController.abilityController.GetAdditionalArmorFromAbility();
+
+        gameController.host.Canvas.Add(battleControllerHud, index: 0);
+        battleControllerHud.Setup();
+        SetEnemyBufCondition(EnemyBufCondition.None);
+        TakeTurnFromPlayer();
+        gameController.host.View = battleControllerScene;
+        Run(OpenFight(), Turn);
+    }
+
+    /// <param name="cleanupBattleEnemies">False between two stages, where the battle stays on the screen.</param>
+    public void Cleanup(bool cleanupBattleEnemies)
+    {
+        if (!IsInBattle) return;
+
+        Stop(Turn);
+        TakeTurnFromPlayer();
+        battleControllerScene.CleanupPlayers();
+        battleEnemies = [];
+        if (!cleanupBattleEnemies) return;
+
+        (IsInBattle, AppearanceBonusActive) = (false, false);
+        gameController.walletController.RefreshAppearanceCaps();
+        battleControllerHud.Parent?.Remove(battleControllerHud);
+        gameController.hudVC.UpdateCompanion();
+        gameController.hudVC.OnCurrencyUpdated(Health, 0);
+    }
+
+    /// <summary>The two of a ship or cave are as strong as the player.</summary>
+    public int GetEnemyLevel(BattleSetup setup) => setup.IsGroupFight ? gameController.progressController.level.GetValue() : setup.enemyLevel;
+
+    public int GetEnemyStartingHealth(EnemyConfig enemyConfig, int level, int variant) =>
+        (int)MathF.Round(gameController.enemyController.GetEnemyHealth(enemyConfig, level) * SeasonalCollections.EnemyStatMultiplier(variant));
+
+    public int ApplyActiveHealing(int amount) => CompanionAppearanceBonus.ApplyIncrease(amount, ActiveAppearanceBonus.Healing);
+
+    private IEnumerator<Wait> OpenFight()
+    {
+        battleControllerScene.Prepare(Fight);
+        while (!battleControllerScene.IsReady) yield return Wait.Frame;
+        battleControllerScene.SpawnPlayers(battleEnemies);
+        battleControllerHud.ShowEnemies(battleEnemies);
+
+        var firstStriker = FindFirstStriker();
+        isFirstAttack = firstStriker != null;
+        yield return Wait.Seconds(1);
+        gameController.tutorialController.TriggerId(equipedWeapons.Family switch
+        {
+            WeaponFamily.Bow => TutorialId.BattleVcBow,
+            WeaponFamily.Magic => TutorialId.BattleVcWand,
+            _ => TutorialId.BattleSphere,
+        });
+        if (firstStriker == null) GiveTurnToPlayer();
+        else StartEnemyAttack(firstStriker, skipStartDelay: true);
+    }
+
+    private BattleEnemy? FindFirstStriker()
+    {
+        if (gameController.abilityController.IsConditionsShieldBlockingEnemyAbility()) return null;
+        var quick = battleEnemies.Find(enemy => ConditionOf(enemy) == EnemyBufCondition.FirstAttack);
+        return quick == null || TryBlockFirstStrike() ? null : quick;
+    }
 }

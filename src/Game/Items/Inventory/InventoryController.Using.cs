@@ -35,7 +35,7 @@ public partial class InventoryController
         int missing = bar.maxBalance - bar.balance.GetValue(), power = item.GetTotalItemPower();
         if (missing <= 0 || item.amount.GetValue() < 1) return false;
 
-        if (bar.id == Currency.EnergyId && item.itemType == ItemType.Potion) power = CompanionAppearanceBonus.ApplyIncrease(power, gameController.battleController.ActiveAppearanceBonus.Healing);
+        if (bar.id == Currency.EnergyId && item.itemType == ItemType.Potion) power = gameController.battleController.ApplyActiveHealing(power);
         gameController.walletController.Add(bar.id, Math.Min(missing, power));
         Consume(item);
         return true;

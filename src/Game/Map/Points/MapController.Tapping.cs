@@ -38,13 +38,13 @@ public partial class MapController
         switch (poi.poiType)
         {
             case PoiType.Enemy or PoiType.Rescue:
-                GeneralDialogVC.ShowStillClosed(gameController); //Open<EnemyEncounterStartVC>(screen => screen.Setup(poi));
+                Open<EnemyEncounterStartVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.Dungeon:
-                GeneralDialogVC.ShowStillClosed(gameController); //Open<EnemyEncounterStartVC>(screen => screen.SetupDungeon(poi, 0));
+                Open<EnemyEncounterStartVC>(screen => screen.SetupDungeon(poi, 0));
                 break;
             case PoiType.Ship or PoiType.Cave:
-                GeneralDialogVC.ShowStillClosed(gameController); //Open<EnemyEncounterStartVC>(screen => screen.SetupGroupFight(poi));
+                Open<EnemyEncounterStartVC>(screen => screen.SetupGroupFight(poi));
                 break;
             case PoiType.Energy or PoiType.LiveEventHealBuilding:
                 Drink(poi);

@@ -1,0 +1,104 @@
+namespace Vornhollow.Game;
+
+// Victory, defeat and flight. Only the first of them counts.
+public partial class BattleController
+{
+    /// <summary>The least health a fight is begun with, and what a lost one leaves.</summary>
+    public const int LeastHealth = 5;
+
+    private const double FallSeconds = 1.1, CheerSeconds = 2.2, DefeatSeconds = 2;
+
+    /// <summary>The fight is won, lost or left, though it may still be on the screen.</summary>
+    public bool HasEnded { get; private set; } = true;
+
+    /// <summary>The health that running away would cost now.</summary>
+    public int FlightCost => Health.balance.GetValue() / 2;
+
+    private bool AreAllEnemiesDead => battleEnemies.TrueForAll(enemy => enemy.IsDead);
+    private bool HasNextStage => Fight.isDungeon && Fight.dungeonStageIdx < BattleSetup.DungeonStages - 1;
+
+    public void Win()
+    {
+        if (TryEnd()) Run(AllEnemiesDiedCoroutine());
+    }
+
+    public void Flee()
+    {
+        if (!TryEnd()) return;
+        gameController.SwitchToMap();
+        gameController.walletController.AllowRegen(true);
+        gameController.walletController.Subtract(Currency.EnergyId, FlightCost, AnalyticsCurrencyReason.other);
+        gameController.Save(async: true);
+    }
+
+    private void Lose()
+    {
+        if (TryEnd()) Run(PlayerDiedCoroutine());
+    }
+
+    private bool TryEnd()
+    {
+        if (HasEnded) return false;
+        HasEnded = true;
+        Stop(Turn);
+        TakeTurnFromPlayer();
+        battleControllerScene.CloseTiming();
+        battleControllerHud.HideControls();
+        gameController.navigationController.Find<QuickItemPickVC>()?.Close();
+        return true;
+    }
+
+    private IEnumerator<Wait> AllEnemiesDiedCoroutine()
+    {
+        gameController.analyticsController.Track("BattleWin");
+        yield return Wait.Seconds(FallSeconds);
+        battleControllerHud.ShowStateBanner(StateImageType.Win);
+        if (!HasNextStage) battleControllerScene.Celebrate();
+        // Whoever has seen enough taps.
+        double cheerEnd = Scene.Clock.GameTime + (HasNextStage ? 1 : CheerSeconds);
+        yield return Wait.Until(() => Scene.Clock.GameTime >= cheerEnd || isHeld);
+
+        if (!Fight.isSpawnPit) gameController.mapController.AddPoiCooldown(Fight.poi);
+        foreach (var enemy in battleEnemies) TrackEnemyKilled(enemy);
+        TrackBattleFinished(success: true);
+        gameController.walletController.AllowRegen(true);
+        if (HasNextStage)
+        {
+            var encounter = ResourcesUtil.LoadGUI<EnemyEncounterStartVC>(gameController);
+            encounter.SetupDungeon(Fight.poi, Fight.dungeonStageIdx + 1);
+            gameController.navigationController.PresentViewController(encounter);
+            yield break;
+        }
+
+        gameController.SwitchToMap();
+        yield return Wait.Until(() => !IsInBattle);
+        TrackPlaceCleared();
+        PresentReward(success: true);
+    }
+
+    private IEnumerator<Wait> PlayerDiedCoroutine()
+    {
+        gameController.analyticsController.Track("BattleLose");
+        Health.balance = new SafeInt(LeastHealth);
+        gameController.Save(async: true);
+        battleControllerHud.ShowStateBanner(StateImageType.Defeated);
+        gameController.sfxController.PlayStinger("Defeat");
+        yield return Wait.Seconds(DefeatSeconds);
+
+        gameController.SwitchToMap();
+        yield return Wait.Until(() => !IsInBattle);
+        TrackWeaponUsed();
+        TrackBattleFinished(success: false);
+        gameController.monthlyChallengesController.OnBattleLost();
+        PresentReward(success: false);
+        gameController.walletController.AllowRegen(true);
+    }
+
+    private void PresentReward(bool success)
+    {
+        var rewards = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
+        rewards.SetupEnemyReward(Fight.poi, currentBattleEnemy.enemyConfig, Fight.isRescue, Fight.isDungeon, Fight.isBossBattle, Fight.isEnemySettlement,
+            Fight.isShip, Fight.isCave, Fight.isEnemyPvp, success, success ? tieredEventPointsGained : 0, Fight.isGuildCamp);
+        gameController.navigationController.PresentViewController(rewards);
+    }
+}

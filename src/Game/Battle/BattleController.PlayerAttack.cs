@@ -1,0 +1,77 @@
+using Vornhollow.Battle;
+
+namespace Vornhollow.Game;
+
+/// <summary>A blow timed with the circle, or one of the two abilities that strike a single opponent.</summary>
+public enum PlayerAttackType { Regular, AbilityAttack1, AbilityAttack3 }
+
+// The player's blow, from letting go to the opponent's answer.
+public partial class BattleController
+{
+    private const float WeakenedShare = .25f;
+    private const int DodgePercent = 10;
+    private const double DyingSeconds = 1.2;
+
+    /// <summary>Criticals in a row so far.</summary>
+    public int criticalCount;
+
+    public static bool RollPercent(int percent) => RandomUtil.Next(100) < percent;
+
+    /// <param name="multiplier">The value of the timing circle, or what an ability makes of the damage.</param>
+    public void StartPlayerAttack(float multiplier, PlayerAttackType type)
+    {
+        if (!HasEnded) Run(AttackEnemyCoroutine(multiplier, type), Turn);
+    }
+
+    private IEnumerator<Wait> AttackEnemyCoroutine(float multiplier, PlayerAttackType type)
+    {
+        TakeTurnFromPlayer();
+        gameController.analyticsController.Track("BattleAttackPressed");
+        TryEndCondition(EnemyBufCondition.Blindness);
+
+        var grade = Grade.Great;
+        if (type == PlayerAttackType.Regular) (grade, multiplier) = JudgeTiming(multiplier);
+        var target = currentBattleEnemy;
+        yield return battleControllerScene.StrikeEnemy(target, grade, type);
+
+        bool isDodged = !companionStunActivated && RollPercent(DodgePercent) && type == PlayerAttackType.Regular && grade < Grade.Critical;
+        float power = GetAttackPower(target) * (TryEndCondition(EnemyBufCondition.Weakness) ? WeakenedShare : 1);
+        int damage = BattleWeapons.GetDamage(power, multiplier, isDodged,
+            gameController.progressController.GetCurrentDamageItemBonusMultiplier(), ActiveAppearanceBonus.Damage);
+        target.Hurt(damage);
+        battleControllerScene.ShowEnemyHit(target, damage, isDodged);
+        gameController.statsController.OnDamageInflicted(damage);
+
+        if (AreAllEnemiesDead)
+        {
+            Win();
+            yield break;
+        }
+        if (target.IsDead)
+        {
+            TrackEnemyKilled(target);
+            currentBattleEnemy = FirstLivingEnemy;
+            yield return Wait.Seconds(DyingSeconds);
+        }
+        Run(ContinueAfterPlayerAttackCoroutine(), Turn);
+    }
+
+    private (Grade, float Multiplier) JudgeTiming(float value)
+    {
+        var release = TimingRules.Judge(value, criticalCount);
+        criticalCount = release.CriticalCount;
+        if (criticalCount > 0)
+        {
+            gameController.monthlyChallengesController.OnCriticalHit(criticalCount);
+            gameController.statsController.OnCriticalHit(criticalCount);
+        }
+        return (release.Grade, release.Multiplier);
+    }
+
+    private float GetAttackPower(BattleEnemy target)
+    {
+        var (skills, skill) = (gameController.skillController, equipedWeapons.Skill);
+        int steps = skills.GetSkillLevel(skill, true) - 1 + skills.GetRaceSkillBonus(gameController.characterController.characterRace, skill);
+        return equipedWeapons.GetPower(steps, target.enemyConfig.vulnerability);
+    }
+}

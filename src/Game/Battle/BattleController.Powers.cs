@@ -1,0 +1,47 @@
+namespace Vornhollow.Game;
+
+// What the companion and the class abilities add to a fight.
+public partial class BattleController
+{
+    /// <summary>The companion's shield waits for the next blow.</summary>
+    public bool companionShieldActivated;
+
+    /// <summary>The companion does nothing for the rest of the fight.</summary>
+    public bool companionScared;
+
+    public bool companionStunActivated => companionPerks.StunnedTurns > 0;
+
+    /// <summary>An ability was chosen on its wheel. Those that strike one opponent go on with <see cref="StartPlayerAttack"/>.</summary>
+    public void OnAbilityButtonPressed(AbilityType abilityType) => GeneralDialogVC.ShowStillClosed(gameController);
+
+    /// <summary>A perk was chosen on the companion's wheel.</summary>
+    public void OnCompanionPerkButtonPressed(CompanionAbilityButton perkButton) => GeneralDialogVC.ShowStillClosed(gameController);
+
+    private void SetUpCompanion()
+    {
+        bool isAllowed = SeasonalCollections.EncounterAllowsCompanion(Fight.isBossBattle, Fight.isEnemyPvp, Fight.isGuildCamp);
+        (AppearanceBonus, AppearanceBonusActive) = (CompanionAppearanceBonus.Capture(gameController, isAllowed), true);
+        gameController.walletController.RefreshAppearanceCaps();
+        companionPerks.StartEncounter(refreshCharges: Fight.dungeonStageIdx == 0);
+        (companionShieldActivated, companionScared) = (false, false);
+        if (gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion)
+            gameController.monthlyChallengesController.OnCompanionUsed(companion.id);
+    }
+
+    private bool TryBlockFirstStrike()
+    {
+        var collection = gameController.enemyCollectController;
+        if (!collection.IsCompanionPerkUnlocked(CompanionPerkId.BlockFirstStrike)) return false;
+        if (collection.GetCurrentQuality(collection.GetCompanionEnemyConfig()!.id) == EnemyQuality.Mythic) companionPerks.OnMythicFirstStrikeBlocked();
+        return true;
+    }
+
+    /// <summary>Answers the share of a blow that gets through.</summary>
+    private float UseCompanionShield()
+    {
+        if (!companionShieldActivated) return 1;
+        companionShieldActivated = false;
+        if (gameController.enemyController.GetCompanionPerkConfig(CompanionPerkId.Shield) is { } shield) battleControllerHud.ShowStateIcon(shield.icon, shield.name);
+        return gameController.enemyCollectController.GetShieldMultiplier();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vornhollow.Game;
+
+// Telling statistics, events, quests and challenges what the fight has brought.
+public partial class BattleController
+{
+    private bool IsUpperWorld => !gameController.mapController.darkTheme;
+    private bool IsLastDungeonStage => Fight.isDungeon && !HasNextStage;
+
+    /// <summary>Each fallen opponent counts once, however often he is named.</summary>
+    public void TrackEnemyKilled(BattleEnemy enemy)
+    {
+        if (enemy.WasTracked) return;
+        enemy.WasTracked = true;
+
+        var creature = enemy.enemyConfig;
+        var (main, offHand) = (equipedWeapons.MainType, equipedWeapons.OffHandType);
+        bool dungeon = IsLastDungeonStage && IsUpperWorld, crypt = IsLastDungeonStage && !IsUpperWorld;
+        bool isLast = battleEnemies.TrueForAll(other => other.WasTracked);
+        TrackWeaponUsed();
+        gameController.liveEventsController.OnEnemyKilled((int)creature.id, Fight.isRescue, dungeon, crypt, Fight.isShip && isLast, Fight.isCave && isLast);
+        gameController.azureController.OnEnemyKilled(creature.id, Fight.isRescue, dungeon, crypt, gameController.enemyCollectController.companionEnemyConfigId,
+            main, offHand, IsUpperWorld, enemyPvpCompleted: false, guildCampCompleted: false);
+        gameController.questController.OnEnemyKilled(creature);
+        gameController.monthlyChallengesController.OnEnemyKilled(creature, main, offHand, GetWornArmorKind());
+        if (!Fight.isRescue) return;
+
+        gameController.questController.OnNpcRescued(creature, Fight.poi.npcConfig);
+        gameController.monthlyChallengesController.OnNpcRescued(creature);
+    }
+
+    private void TrackWeaponUsed()
+    {
+        var family = equipedWeapons.Family;
+        gameController.statsController.OnWeaponUsed(family == WeaponFamily.Melee, family == WeaponFamily.Bow, family == WeaponFamily.Magic);
+    }
+
+    private void TrackBattleFinished(bool success) => gameController.statsController.OnBattleFinished(success, Fight.isRescue,
+        (int)currentBattleEnemy.enemyConfig.id, IsLastDungeonStage && IsUpperWorld, IsLastDungeonStage && !IsUpperWorld,
+        IsUpperWorld, Fight.isSpawnPit, Fight.isBossBattle, Fight.isShip, Fight.isCave);
+
+    private void TrackPlaceCleared()
+    {
+        var (quests, challenges) = (gameController.questController, gameController.monthlyChallengesController);
+        if (Fight.isDungeon)
+        {
+            quests.OnDungeonCleared();
+            challenges.OnDungeonCleared();
+        }
+        else if (Fight.isShip)
+        {
+            quests.OnShipCleared();
+            challenges.OnShipCleared();
+        }
+        else if (Fight.isCave)
+        {
+            quests.OnCaveCleared();
+            challenges.OnCaveCleared();
+        }
+    }
+
+    /// <summary>None for a mix. Shields and jewellery belong to no kind.</summary>
+    private ArmorType GetWornArmorKind()
+    {
+        var kinds = gameController.inventoryController.GetEquipedItems(ItemCategory.Armor)
+            .Select(item => item.armorType).Where(kind => kind is not (ArmorType.None or ArmorType.Shield)).Distinct().ToList();
+        return kinds is [var only] ? only : ArmorType.None;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Vornhollow.Game;
+
+/// <summary>Who is waiting at a point of the map, what he fears and what he can do, and the button that begins the fight.</summary>
+public partial class EnemyEncounterStartVC : ViewController
+{
+    public Label headerText = null!, enemyName = null!, enemyDetails = null!, levelTagText = null!, dungeonMessageText = null!, enemyDetailsSkillLabel = null!;
+    public Widget levelTag = null!, dungeonMessage = null!;
+    public Button startButton = null!, inventoryButton = null!, companionButton = null!, closeButton = null!, skillButton = null!;
+    public Image specialCornerIcon = null!, enemyDetailsSkillIcon = null!, companionIcon = null!, companionAppearanceBadge = null!;
+    public List<BattleBar> healthBars = [];
+
+    private BattleSetup fight = null!;
+
+    /// <summary>Past its first stage a dungeon has no way back.</summary>
+    private bool IsInsideDungeon => fight.dungeonStageIdx > 0;
+
+    private BattleController Battle => gameController.battleController;
+
+    public void Setup(POI poi) => Setup(poi, poi.enemyConfig is { } creature ? [creature] : [], poi.enemyVariant);
+
+    public void SetupDungeon(POI poi, int dungeonStageIdx) => Setup(poi, poi.GetDungeonEnemyConfigs(), dungeonStageIdx: dungeonStageIdx);
+
+    public void SetupGroupFight(POI poi) => Setup(poi, poi.poiType == PoiType.Ship ? poi.GetShipEnemyConfigs() : poi.GetCaveEnemyConfigs());
+
+    public void SetupSpawnPit(POI poi, EnemyConfig enemyConfig) => Setup(poi, [enemyConfig]);
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        if (!fight.HasOpponents)
+        {
+            Close();
+            Battle.CanStart(fight);
+            return;
+        }
+        if (newlyPresented) SpawnModels();
+        RefreshDisplay();
+    }
+
+    public override void OnAppeared(bool newlyPresented)
+    {
+        if (!newlyPresented) return;
+        gameController.analyticsController.Track("EnemyEncounterStartOpened");
+        gameController.tutorialController.TriggerId(fight.isDungeon ? TutorialId.BattleVcDungeon : TutorialId.BattleVc);
+    }
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public void OnStartButtonPressed()
+    {
+        gameController.analyticsController.Track("EnemyEncounterStartPressed");
+        gameController.sfxController.PlayClick();
+        // Inside a dungeon the player can neither leave nor eat here; in the fight he can do both.
+        if (!IsInsideDungeon && gameController.walletController.GetBalance(Currency.EnergyId) < BattleController.LeastHealth)
+            Ask("Hud/BattleLowHealth", "Map/BattleStartLowHealthDescription", "Map/BattleStartLowHealthOpenShop", () => GeneralDialogVC.ShowStillClosed(gameController));
+        else if (!BattleWeapons.IsArmed(gameController.inventoryController))
+            Ask("Map/BattleStartNoWeaponTitle", "Map/BattleStartNoWeaponDescription", "Map/BattleStartNoWeaponSelect", OpenWeaponPicker);
+        else BeginFight();
+    }
+
+    /// <summary>The player has taken a weapon after all.</summary>
+    public void OnQuickItemPicked() => BeginFight();
+
+    public override void OnCloseButtonPressed() => CloseWithClick("EnemyEncounterStartClosed");
+
+    public void OnOpenInventoryPressed()
+    {
+        gameController.sfxController.PlayClick();
+        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<InventoryVC>(gameController));
+    }
+
+    public void OnSelectCompanionButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+
+    public void OnEnemyBufIconPressed()
+    {
+        gameController.sfxController.PlayClick();
+        Battle.ShowEnemyBufInfoPopup(fight.Opponents[0], isBossBattleActive: false);
+    }
+
+    private void Setup(POI poi, List<EnemyConfig> creatures, int variant = 0, int dungeonStageIdx = 0) => fight = new BattleSetup(poi, creatures, poi.level, variant)
+    {
+        isRescue = poi.poiType == PoiType.Rescue,
+        isDungeon = poi.poiType == PoiType.Dungeon,
+        isSpawnPit = poi.poiType == PoiType.SettlementSpawnPit,
+        isShip = poi.poiType == PoiType.Ship,
+        isCave = poi.poiType == PoiType.Cave,
+        dungeonStageIdx = dungeonStageIdx,
+    };
+
+    private void Ask(string title, string description, string yes, Action onYes) => GeneralDialogVC.Present(gameController, Texts.Get(title),
+        Texts.Get(description), Texts.Get(yes), Texts.Get("General/Back"), isYes => { if (isYes) onYes(); });
+
+    private void OpenWeaponPicker()
+    {
+        var picker = ResourcesUtil.LoadGUI<QuickItemPickVC>(gameController);
+        picker.mode = QuickItemPickMode.Weapon;
+        gameController.navigationController.PresentViewController(picker);
+    }
+
+    private void BeginFight()
+    {
+        if (fight is { isSpawnPit: true, poi.building: { } pit })
+        {
+            pit.lastClaim = gameController.playfabController.lastReceivedServerTimestamp;
+            gameController.Save(async: true);
+        }
+        Close();
+        Battle.battleControllerScene.Prepare(fight);
+        gameController.SwitchToFightMode(fight);
+    }
+}

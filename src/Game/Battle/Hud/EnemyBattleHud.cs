@@ -1,0 +1,51 @@
+namespace Vornhollow.Game;
+
+/// <summary>Name and health over an opponent. It follows his record by itself and goes when his bar has run down.</summary>
+public class EnemyBattleHud : WorldPanel
+{
+    private const float FadeSpeed = 10, Margin = 20;
+
+    public Label enemyNameLabel = null!;
+    public BattleBar healthBar = null!;
+    public Widget enemyStunActiveImage = null!;
+    public BattleEnemy battleEnemy = null!;
+
+    /// <summary>Set while he strikes.</summary>
+    public bool isHiden;
+
+    private readonly GameController gameController = GameController.Current;
+    private float displayedHealth, presence;
+
+    /// <param name="dungeonStage">From 1; none outside a dungeon.</param>
+    public void Setup(BattleEnemy enemy, int? dungeonStage, Vector3 crown)
+    {
+        var creature = enemy.enemyConfig;
+        (battleEnemy, Point) = (enemy, crown);
+        enemyNameLabel.Text = dungeonStage == null ? creature.name : $"#{dungeonStage}: {creature.name}";
+        enemyNameLabel.Color = dungeonStage == null ? gameController.enemyController.GetColorForQuality(creature.enemyQuality) : ColorUtil.ColorFromHex("FFDC88");
+        UpdateHealth(animated: false);
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (Root!.Camera == null) return;
+        base.Update(seconds);
+        // Whole inside the picture, however far at its edge he stands.
+        float edge = Size.X / 2 + Margin;
+        Drift = Drift with { X = Math.Clamp(Drift.X, edge, MathF.Max(edge, Root.Size.X - edge)) };
+        if (displayedHealth != battleEnemy.enemyHealthRemaining) UpdateHealth(animated: true);
+        enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;
+
+        bool isSeen = !isHiden && !(battleEnemy.IsDead && healthBar.IsAtRest);
+        Alpha = presence = Math.Clamp(presence + (isSeen ? seconds : -seconds) * FadeSpeed, 0, 1);
+    }
+
+    private void UpdateHealth(bool animated)
+    {
+        displayedHealth = battleEnemy.enemyHealthRemaining;
+        healthBar.Show((int)MathF.Ceiling(displayedHealth), battleEnemy.enemyHealthStart, animated);
+    }
+
+    [Sample]
+    private void Wolf() => Setup(new BattleEnemy(gameController.enemyController.GetEnemyConfig(EnemyId.ForestWolf)!, 50) { enemyHealthRemaining = 37.2f }, 2, default);
+}

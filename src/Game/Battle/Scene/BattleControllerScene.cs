@@ -1,0 +1,113 @@
+using SkiaSharp;
+using Vornhollow.Battle;
+using Vornhollow.Figures;
+
+namespace Vornhollow.Game;
+
+/// <summary>
+/// The picture of a fight: it chooses the place, puts everybody on the stage and passes on to it what the battle has
+/// decided. Without a window there is no stage; then it shows nothing and only takes the same time.
+/// </summary>
+public sealed partial class BattleControllerScene(GameController gameController) : IWorldView, IDisposable
+{
+    private readonly Dictionary<BattleEnemy, Fighter> opponents = [];
+    private BattleStage? stage;
+    private Fighter hero = null!;
+    private Cast? cast;
+    private bool isShown;
+
+    public Camera Camera => stage?.RestingCamera ?? CameraPose.Duel.Camera;
+
+    /// <summary>The place of the prepared fight, once it is made.</summary>
+    public SceneryPlan? Place => cast?.Place is { IsCompletedSuccessfully: true } made ? made.Result : null;
+
+    /// <summary>Place and figures of the prepared fight are there.</summary>
+    public bool IsReady => cast == null || cast.Place.IsCompleted && cast.All.All(actor => actor.IsReady);
+
+    private BattleController Battle => gameController.battleController;
+
+    /// <summary>Starts making the place and modelling the figures, so that they are there when the screen has faded.</summary>
+    public void Prepare(BattleSetup fight)
+    {
+        if (gameController.host.Graphics is not { } graphics) return;
+        stage ??= new BattleStage(graphics.Figures) { Sounded = Hear };
+
+        // The player may have changed his weapon or companion on the encounter screen; the place stays the one he saw there.
+        var place = ReferenceEquals(cast?.Fight, fight) ? cast.Place : PlanPlace(fight);
+        var (figures, collection) = (gameController.host.Figures, gameController.enemyCollectController);
+        cast = new Cast(fight, place, MapCharacter.OfPlayer(gameController, true, FigureStore.Near),
+            fight.Opponents.ConvertAll(creature => creature.CreateActor(figures, fight.enemyVariant, FigureStore.Near)),
+            collection.GetCompanionEnemyConfig()?.CreateActor(figures, collection.companionEnemyConfigVariationId, FigureStore.Near),
+            fight.isRescue ? figures.Townsperson(StrangerOf(fight.poi), FigureStore.Near) : null);
+    }
+
+    /// <summary>Everybody takes his place, and the opponents jump out of the ground.</summary>
+    public void SpawnPlayers(List<BattleEnemy> enemies)
+    {
+        if (stage == null || cast == null) return;
+
+        stage.Show(cast.Place.Result);
+        hero = stage.Enter(cast.Hero, Role.Hero);
+        if (cast.Companion != null) stage.Enter(cast.Companion, Role.Companion);
+        if (cast.Stranger != null) stage.Enter(cast.Stranger, Role.Stranger);
+        for (int i = 0; i < enemies.Count; i++) stage.Appear(opponents[enemies[i]] = stage.Enter(cast.Opponents[i], Role.Opponent, i));
+        Cry(enemies[0], CryMood.Attacking);
+        isShown = true;
+    }
+
+    public void CleanupPlayers()
+    {
+        opponents.Clear();
+        (isShown, blow) = (false, null);
+        gameController.host.Sounds.Danger = 0;
+    }
+
+    /// <summary>Where the panel with name and health stands.</summary>
+    public Vector3 GetCrown(BattleEnemy enemy) => opponents.GetValueOrDefault(enemy)?.Crown ?? default;
+
+    public void Announce(string text, SKColor colour) => stage?.Announce(text, colour);
+
+    public void Celebrate() => stage?.Celebrate(hero);
+
+    public void Advance(float seconds)
+    {
+        if (isShown) stage!.Update(seconds);
+    }
+
+    public void Draw(RenderTarget target)
+    {
+        if (isShown) stage!.Draw(target);
+    }
+
+    public void DrawOverInterface(RenderTarget target)
+    {
+        if (isShown && !Battle.IsCovered) stage!.DrawTexts(target);
+    }
+
+    public void Dispose() => stage?.Dispose();
+
+    private Task<SceneryPlan> PlanPlace(BattleSetup fight)
+    {
+        var kind = BattleGround.DrawPlace(BattleGround.KindOf(fight, gameController.mapController.darkTheme));
+        bool isNight = !gameController.weatherController.isDay;
+        return Task.Run(() => new SceneryPlan(kind, isNight, fight.IsGroupFight ? CameraPose.Group : CameraPose.Duel));
+    }
+
+    private int StrangerOf(POI poi) => (poi.npcConfig ?? gameController.npcController.GetRandomMapNpc(poi.poiId, -1, PoiNpcType.DefaultLocation))?.id ?? 1;
+
+    private void Hear(BattleSound sound, float side)
+    {
+        if (sound == BattleSound.Victory) gameController.sfxController.PlayStinger(nameof(BattleSound.Victory));
+        else gameController.sfxController.Play(sound.ToString(), side);
+    }
+
+    private void Cry(BattleEnemy enemy, CryMood mood)
+    {
+        if (opponents.TryGetValue(enemy, out var fighter)) enemy.enemyConfig.Cry(gameController, fighter.Actor, mood);
+    }
+
+    private sealed record Cast(BattleSetup Fight, Task<SceneryPlan> Place, Actor Hero, List<Actor> Opponents, Actor? Companion, Actor? Stranger)
+    {
+        public IEnumerable<Actor> All => new[] { Hero, Companion, Stranger }.OfType<Actor>().Concat(Opponents);
+    }
+}

@@ -1,0 +1,36 @@
+using Vornhollow.Battle;
+
+namespace Vornhollow.Game;
+
+public enum GroundKind { Grass, Water, Snow, Desert, Underworld, Dungeon, Crypt, Cave, UnderworldCave, SpawnPit, Ship }
+
+/// <summary>The places in which fights on one kind of ground are shown: a row of battleGrounds.json.</summary>
+public sealed class BattleGround : ICheckedRow
+{
+    private static readonly Lazy<List<BattleGround>> all = new(() => Table.Load<BattleGround>("battleGrounds"));
+
+    public GroundKind ground;
+    public PlaceKind[] places = [];
+
+    public static GroundKind KindOf(BattleSetup fight, bool isUnderworld) => fight switch
+    {
+        { isShip: true } => GroundKind.Ship,
+        { isSpawnPit: true } => GroundKind.SpawnPit,
+        { isDungeon: true } => isUnderworld ? GroundKind.Crypt : GroundKind.Dungeon,
+        { isCave: true } => isUnderworld ? GroundKind.UnderworldCave : GroundKind.Cave,
+        _ when isUnderworld => GroundKind.Underworld,
+        { Opponents: [{ isWaterCreature: true }] } => GroundKind.Water,
+        { Opponents: [{ theme: MapTheme.UpperworldSnow }] } => GroundKind.Snow,
+        { Opponents: [{ theme: MapTheme.UpperworldDesert }] } => GroundKind.Desert,
+        _ => GroundKind.Grass,
+    };
+
+    /// <summary>One of its places, by chance.</summary>
+    public static PlaceKind DrawPlace(GroundKind kind) =>
+        all.Value.Find(row => row.ground == kind)?.places is { } places ? places[RandomUtil.Next(places.Length)] : PlaceKind.Meadow;
+
+    public void Check(RowErrors errors)
+    {
+        if (places.Length == 0) errors.Add($"{ground} has no place to fight in");
+    }
+}

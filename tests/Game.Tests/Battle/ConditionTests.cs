@@ -1,0 +1,92 @@
+using static Vornhollow.Game.Tests.TestGame;
+
+namespace Vornhollow.Game.Tests;
+
+public class ConditionTests
+{
+    private TestGame game = null!;
+
+    private BattleController Battle => game.Battle;
+    private float EnemyLoss => Battle.currentBattleEnemy.enemyHealthStart - Battle.currentBattleEnemy.enemyHealthRemaining;
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void WeaknessQuartersOneBlow()
+    {
+        game.StartFight(Creature(health: 100));
+        game.Strike();
+        float strong = EnemyLoss;
+        Battle.criticalCount = 0;
+        Battle.SetEnemyBufCondition(EnemyBufCondition.Weakness);
+        game.Strike();
+
+        Assert.That(EnemyLoss - strong, Is.EqualTo(strong / 4).Within(.75));
+        Assert.That(Battle.activeEnemyBufCondition, Is.EqualTo(EnemyBufCondition.None));
+    }
+
+    [Test]
+    public void BlindnessBringsTheGoldInHalfTheTimeForOneBlow()
+    {
+        game.StartFight(Creature(health: 100));
+        Battle.SetEnemyBufCondition(EnemyBufCondition.Blindness);
+        game.Strike(holdSeconds: .26);
+
+        Assert.That((Battle.criticalCount, Battle.activeEnemyBufCondition), Is.EqualTo((1, EnemyBufCondition.None)));
+    }
+
+    [TestCase(false, 4, 8)]
+    [TestCase(true, 11, 16)]
+    public void TheStunnedAreStruckTwiceUnlessCured(bool staysStunned, int leastHits, int mostHits)
+    {
+        game.StartFight(Creature(health: 100, damage: .1f, EnemyBufCondition.Stun));
+        for (int turn = 0; turn < 8; turn++)
+        {
+            Battle.SetEnemyBufCondition(EnemyBufCondition.Stun);
+            if (!staysStunned) Battle.battleControllerHud.OnBattleSceneItemPicked(game.gameController.inventoryController.Add(ItemId.CurePotion, 1)!);
+            game.Strike();
+        }
+        Assert.That(40 - game.Health, Is.InRange(leastHits, mostHits));
+    }
+
+    [Test]
+    public void AQuickCreatureStrikesFirstAndNeverLeavesACondition()
+    {
+        game.StartFight(Creature(health: 100, damage: .1f, EnemyBufCondition.FirstAttack));
+        Assert.That(game.Health, Is.EqualTo(39));
+
+        for (int turn = 0; turn < 25; turn++) game.Strike();
+        Assert.That(Battle.activeEnemyBufCondition, Is.EqualTo(EnemyBufCondition.None));
+    }
+
+    [Test]
+    public void ManaDrainTakesHalfOfAllMana()
+    {
+        var wallet = game.gameController.walletController;
+        FightUntil(EnemyBufCondition.ManaDrain, () => wallet.GetBalance(Currency.ManaId) < 40);
+
+        Assert.That((wallet.GetBalance(Currency.ManaId), Battle.activeEnemyBufCondition), Is.EqualTo((20, EnemyBufCondition.None)));
+    }
+
+    [Test]
+    public void LifeDrainDoublesTheBlowAndHealsTheCreature()
+    {
+        FightUntil(EnemyBufCondition.LifeDrain, () => EnemyLoss == 0);
+        Assert.That(40 - game.Health, Is.EqualTo(2));
+    }
+
+    private void FightUntil(EnemyBufCondition condition, Func<bool> hasFired)
+    {
+        game.StartFight(Creature(health: 1000, damage: .1f, condition));
+        for (int turn = 0; turn == 0 || !hasFired(); turn++)
+        {
+            Assert.That(turn, Is.LessThan(100), $"{condition} never fires");
+            game.Health = 40;
+            game.Strike();
+        }
+    }
+}

@@ -1,0 +1,187 @@
+using static Vornhollow.Game.Tests.TestGame;
+
+namespace Vornhollow.Game.Tests;
+
+public class FightTests
+{
+    private TestGame game = null!;
+
+    private BattleController Battle => game.Battle;
+    private BattleControllerHud Hud => Battle.battleControllerHud;
+    private GameController Hub => game.gameController;
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void ACreatureIsFoughtFromTheEncounterToTheReward()
+    {
+        var point = game.PointOf(PoiType.Enemy, Creature());
+        game.TakeSword();
+        Meet(point);
+        game.Click(game.Top<EnemyEncounterStartVC>().startButton);
+        game.Scene.StepUntil(() => Battle.allowedToFight);
+        game.FinishFight();
+
+        Assert.That(game.TopScreen, Is.InstanceOf<RewardsVC>());
+        Assert.That((Hub.mapNode.Active, Hub.battleNode.Active, Hud.Parent), Is.EqualTo((true, false, (Widget?)null)));
+        Assert.That(Stat(StatType.BattlesCompleted), Is.EqualTo(1));
+        Assert.That(HasCooldown(point));
+    }
+
+    [Test]
+    public void ADefeatLeavesFiveHealthAndTheCreatureWhereItWas()
+    {
+        game.StartFight(Creature(health: 100, damage: 100));
+        game.FinishFight();
+
+        Assert.That(game.TopScreen, Is.InstanceOf<RewardsVC>());
+        Assert.That((game.Health, Stat(StatType.BattlesFailed), Stat(StatType.BattlesCompleted)), Is.EqualTo((5, 1, 0)));
+        Assert.That(HasCooldown(Battle.poi!), Is.False);
+    }
+
+    [Test]
+    public void ATapOnlyShowsTheHintAndADialogGivesTheButtonsBack()
+    {
+        game.StartFight(Creature());
+        game.Strike(holdSeconds: .1);
+        Assert.That((Battle.allowedToFight, Hud.attackHint.Active, Hud.closeButton.Enabled), Is.EqualTo((true, true, true)));
+
+        game.PressField();
+        game.Play(.4);
+        Assert.That((Battle.IsAiming, Hud.closeButton.Enabled), Is.EqualTo((true, false)));
+        GeneralDialogVC.ShowErrorDialog("", Hub);
+        game.Play(.1);
+        game.ReleaseField();
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        game.Play(2);
+
+        Assert.That((Battle.allowedToFight, Battle.IsAiming, Hud.closeButton.Enabled), Is.EqualTo((true, false, true)));
+        Assert.That(Battle.currentBattleEnemy.enemyHealthRemaining, Is.EqualTo(45));
+    }
+
+    [Test]
+    public void FleeingCostsHalfTheHealthAndNothingCountsAfterIt()
+    {
+        game.StartFight(Creature(health: .01f));
+        game.Health = 7;
+        game.Click(Hud.closeButton);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Battle.StartPlayerAttack(1, PlayerAttackType.Regular);
+        Battle.Win();
+        Battle.Flee();
+        game.Play(5);
+
+        Assert.That((game.Health, Battle.IsInBattle, game.TopScreen, Stat(StatType.BattlesCompleted)), Is.EqualTo((4, false, (ViewController?)null, 0)));
+    }
+
+    [Test]
+    public void AFightIsWonOnlyOnce()
+    {
+        game.StartFight(Creature());
+        Battle.Win();
+        Battle.Win();
+        Battle.Flee();
+        game.Play(6);
+
+        Assert.That((Hub.navigationController.GetStackCount(), Stat(StatType.BattlesCompleted), game.Health), Is.EqualTo((1, 1, 40)));
+    }
+
+    [Test]
+    public void HealthComesBackOnlyAfterTheFight()
+    {
+        game.StartFight(Creature());
+        game.Health = 20;
+        game.PassSeconds(60);
+        Assert.That(game.Health, Is.EqualTo(20));
+
+        Battle.Flee();
+        game.PassSeconds(60);
+        Assert.That(game.Health, Is.GreaterThan(10));
+    }
+
+    [Test]
+    public void TooFewOpponentsAreRefusedBeforeTheFade()
+    {
+        Hub.SwitchToFightMode(new BattleSetup(game.PointOf(PoiType.Ship), [Creature()], 1) { isShip = true });
+
+        Assert.That(Hub.hudVC.fadeTransition.transitioning, Is.False);
+        Assert.That(game.TopScreen, Is.InstanceOf<GeneralDialogVC>());
+    }
+
+    [Test]
+    public void OfTwoOpponentsTheSideThatIsPressedIsStruckAndEachCountsOnce()
+    {
+        game.StartFight(new BattleSetup(game.PointOf(PoiType.Ship), [Creature(.1f), Creature(.1f, id: EnemyId.Crab)], 1) { isShip = true });
+        game.Strike(right: true);
+        Assert.That(Battle.battleEnemies.Select(enemy => enemy.IsDead), Is.EqualTo(new[] { false, true }));
+
+        game.Strike(right: true);
+        game.FinishFight();
+        Assert.That((Stat(StatType.TimesMeleeWeaponUsed), Stat(StatType.BattlesCompleted)), Is.EqualTo((2, 1)));
+    }
+
+    [Test]
+    public void ADungeonGoesOnStageByStageEvenWithAlmostNoHealth()
+    {
+        var point = game.PointOf(PoiType.Dungeon);
+        game.StartFight(new BattleSetup(point, point.GetDungeonEnemyConfigs(), 1) { isDungeon = true });
+        for (int stage = 1; stage < BattleSetup.DungeonStages; stage++)
+        {
+            game.Health = 4;
+            Battle.Win();
+            game.FinishFight();
+            Assert.That((game.Top<EnemyEncounterStartVC>().closeButton.Active, Hub.battleNode.Active), Is.EqualTo((false, true)));
+            game.Click(game.Top<EnemyEncounterStartVC>().startButton);
+            game.Scene.StepUntil(() => Battle.Fight.dungeonStageIdx == stage);
+            Assert.That(Battle.currentBattleEnemy.enemyConfig, Is.SameAs(point.GetDungeonEnemyConfigs()[stage]));
+        }
+        Battle.Win();
+        game.FinishFight();
+
+        Assert.That(game.TopScreen, Is.InstanceOf<RewardsVC>());
+        Assert.That(Stat(StatType.DungeonsCleared), Is.EqualTo(1));
+    }
+
+    [TestCase(5, true, null)]
+    [TestCase(4, true, "Hud/BattleLowHealth")]
+    [TestCase(5, false, "Map/BattleStartNoWeaponTitle")]
+    public void AFightNeedsFiveHealthAndAWeapon(int health, bool isArmed, string? refusal)
+    {
+        if (isArmed) game.TakeSword();
+        game.Health = health;
+        Meet(game.PointOf(PoiType.Enemy, Creature()));
+        game.Click(game.Top<EnemyEncounterStartVC>().startButton);
+        game.Play(1);
+
+        Assert.That(Battle.IsInBattle, Is.EqualTo(refusal == null));
+        Assert.That((game.TopScreen as GeneralDialogVC)?.headerText.Text, Is.EqualTo(refusal == null ? null : Texts.Get(refusal)));
+    }
+
+    [Test]
+    public void APotionHealsWhatIsMissingAndIsKeptAtFullHealth()
+    {
+        var potion = Hub.inventoryController.Add(ItemId.LargePotion, 2)!;
+        game.StartFight(Creature());
+        game.Health = 12;
+        Hud.OnBattleSceneItemPicked(potion);
+        Hud.OnBattleSceneItemPicked(potion);
+
+        Assert.That((game.Health, potion.amount.GetValue(), Battle.allowedToFight), Is.EqualTo((40, 1, true)));
+    }
+
+    private void Meet(POI point)
+    {
+        game.SkipTutorials();
+        var encounter = ResourcesUtil.LoadGUI<EnemyEncounterStartVC>(Hub);
+        encounter.Setup(point);
+        Hub.navigationController.PresentViewController(encounter);
+    }
+
+    private int Stat(StatType type) => Hub.statsController.GetStatAmountInt(type);
+
+    private bool HasCooldown(POI point) => Hub.mapController.activeCooldowns.Exists(cooldown => cooldown.poiId == point.poiId);
+}

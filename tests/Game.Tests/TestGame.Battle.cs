@@ -1,0 +1,66 @@
+namespace Vornhollow.Game.Tests;
+
+public sealed partial class TestGame
+{
+    private static readonly Vector2 leftOfField = new(100, 400), rightOfField = new(350, 400);
+
+    public BattleController Battle => gameController.battleController;
+
+    public int Health
+    {
+        get => gameController.walletController.GetBalance(Currency.EnergyId);
+        set => gameController.walletController.GetCurrency(Currency.EnergyId)!.balance = new SafeInt(value);
+    }
+
+    /// <summary>A creature made to measure. With the usual 1 and 1 it has 45 health at level 1 and strikes for 1 or 2.</summary>
+    public static EnemyConfig Creature(float health = 1, float damage = 1, EnemyBufCondition condition = EnemyBufCondition.None, EnemyId id = EnemyId.ForestWolf) =>
+        new() { id = id, healthMultiplier = health, damageMultiplier = damage, bufCondition = condition };
+
+    /// <summary>A point that stands on no map.</summary>
+    public POI PointOf(PoiType type, EnemyConfig? creature = null) =>
+        new() { gameController = gameController, poiId = 4711, poiType = type, level = 1, enemyConfig = creature };
+
+    public void SkipTutorials()
+    {
+        foreach (var id in Enum.GetValues<TutorialId>()) gameController.tutorialController.SetState(id, TutorialDialogState.Completed);
+    }
+
+    /// <summary>A new player owns weapons, but holds none.</summary>
+    public void TakeSword() => gameController.inventoryController.EquipWeapon(gameController.inventoryController.GetItem(ItemId.Tier1OneHandedSword)!, offhand: false);
+
+    public void StartFight(EnemyConfig creature) => StartFight(new BattleSetup(PointOf(PoiType.Enemy, creature), [creature], 1));
+
+    /// <summary>Plays until the player may strike for the first time. Empty hands take the sword.</summary>
+    public void StartFight(BattleSetup setup)
+    {
+        SkipTutorials();
+        if (!BattleWeapons.IsArmed(gameController.inventoryController)) TakeSword();
+        gameController.SwitchToFightMode(setup);
+        Scene.StepUntil(() => ReferenceEquals(Battle.Fight, setup));
+        AwaitTurn();
+    }
+
+    /// <summary>Plays until it is the player's turn or the fight is over.</summary>
+    public void AwaitTurn() => Scene.StepUntil(() => Battle.allowedToFight || Battle.HasEnded);
+
+    public void PressField(bool right = false) => Loop.Handle(new PointerPressed(Scene.Clock.RealTime, right ? rightOfField : leftOfField, PointerButton.Left));
+
+    public void ReleaseField() => Loop.Handle(new PointerReleased(Scene.Clock.RealTime, leftOfField, PointerButton.Left));
+
+    /// <summary>Presses the field, lets go after so many seconds and plays on to the next turn. A beginner's gold lies at half a second.</summary>
+    public void Strike(double holdSeconds = .5, bool right = false)
+    {
+        PressField(right);
+        Scene.StepUntil(() => Battle.IsAiming && Battle.attackStartTime >= holdSeconds - .01);
+        ReleaseField();
+        Scene.StepUntil(() => !Battle.IsAiming);
+        AwaitTurn();
+    }
+
+    /// <summary>Strikes until the fight is over, and waits for the screen that follows it.</summary>
+    public void FinishFight(double holdSeconds = .5)
+    {
+        while (!Battle.HasEnded) Strike(holdSeconds);
+        Scene.StepUntil(() => TopScreen != null);
+    }
+}
