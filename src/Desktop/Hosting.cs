@@ -23,7 +23,7 @@ public sealed partial class Hosting : IDisposable
             Tiles = map.OpenTiles(options.DataFolder),
             Weather = WebWeather.Open(map),
             Backend = Backend = new LocalBackend(options.DataFolder),
-            Videos = new NoVideos(),
+            Videos = new VideoStandIn { IsLoaded = options.IsDeveloper, Length = TimeSpan.FromSeconds(2) },
             AppStore = new EmptyStore(),
             Graphics = window == null ? null : new Graphics(window, figures),
         };

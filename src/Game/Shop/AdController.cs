@@ -37,8 +37,25 @@ public class AdController : Controller
     public void ShowRewardBasedVideo()
     {
         if (IsRewardedVideoShowing) return;
+        gameController.statsController.OnAdWatched();
         (rewardedVideoCompleted, rewardedVideoRewarded) = (!rewardedVideoLoaded, false);
         if (rewardedVideoLoaded) Watch(ShowVideo());
+    }
+
+    /// <summary>Shows a video and waits behind the spinner until none is on screen. Then <see cref="rewardedVideoRewarded"/> tells.</summary>
+    public IEnumerator<Wait> WatchVideo()
+    {
+        var spinner = gameController.hudVC.simpleLoadingScreenVc;
+        try
+        {
+            spinner.Show();
+            ShowRewardBasedVideo();
+            yield return Wait.Until(() => rewardedVideoCompleted);
+        }
+        finally
+        {
+            spinner.Hide();
+        }
     }
 
     private async Task AskForConsent(Action completed)

@@ -10,7 +10,7 @@ public partial class InventoryController
     {
         helmetHidden = helmetHidden, capeHidden = capeHidden, nextUniqueItemId = nextUniqueItemId,
         additionalInventoryCapacity = boughtInventoryCapacity, rewardedInventoryCapacity = rewardedInventoryCapacity,
-        items = [.. items.Select(ToRecord)],
+        items = [.. items.Select(ToRecord)], owedRewards = SaveOwedRewards(),
     };
 
     public void LoadSaveGame(InventoryControllerSaveData? data)
@@ -20,6 +20,7 @@ public partial class InventoryController
         nextUniqueItemId = Math.Clamp(data?.nextUniqueItemId ?? 0, 0, LargestUniqueId);
         boughtInventoryCapacity = Math.Clamp(data?.additionalInventoryCapacity ?? 0, 0, LargestCapacity);
         rewardedInventoryCapacity = Math.Clamp(data?.rewardedInventoryCapacity ?? 0, 0, LargestCapacity);
+        LoadOwedRewards(data?.owedRewards);
 
         if (data == null)
         {

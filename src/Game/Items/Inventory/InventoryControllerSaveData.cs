@@ -7,6 +7,7 @@ public class InventoryControllerSaveData
     public long nextUniqueItemId;
     public int additionalInventoryCapacity, rewardedInventoryCapacity;
     public ItemSaveData[]? items;
+    public List<ItemRewardSaveData>? owedRewards;    // won, but still on the reward screen
 
     public bool ShouldSerializeitems() => items is { Length: > 0 };
 }

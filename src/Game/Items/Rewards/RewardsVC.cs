@@ -1,11 +1,20 @@
 namespace Vornhollow.Game;
 
-/// <summary>The one screen through which rewards are shown and granted.</summary>
+/// <summary>
+/// The one screen through which rewards are shown and granted: a bundle, what a fight has brought, a new level.
+/// Money and experience are granted when it is set up. Items are owed from then on, and enter the bag when it closes.
+/// </summary>
 public partial class RewardsVC : ViewController
 {
     public bool showPremiumOfferAfterClose;
 
-    public bool IsBattleReward { get; private set; }
+    private readonly List<ItemReward> itemRewards = [];
+    private LevelUp? didLevelUp;
+    private bool checkInventorySpace, isContinued;
+
+    public bool IsBattleReward => battle != null;
+
+    private InventoryController Inventory => gameController.inventoryController;
 
     /// <summary>Makes, sets up and presents one.</summary>
     public static RewardsVC Present(GameController gameController, Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false)
@@ -16,12 +25,131 @@ public partial class RewardsVC : ViewController
         return screen;
     }
 
-    public void Setup(Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false, Item? exactItem = null)
+    public static void PresentLevelUp(GameController gameController, LevelUp? levelUp)
     {
+        if (levelUp == null) return;
+        var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
+        screen.SetupLevelUp(levelUp);
+        gameController.navigationController.PresentViewController(screen);
     }
 
-    public void SetupEnemyReward(POI? poi, EnemyConfig? enemyConfig, bool isRescue, bool isDungeon, bool isBossBattle, bool isEnemySettlementBattle,
-        bool isShip, bool isCave, bool isEnemyPvp, bool success, int tieredEventPointsGained, bool isGuildCamp) => IsBattleReward = true;
+    /// <param name="checkInventorySpace">Items must fit into the bag; without it they go in at once, however heavy.</param>
+    /// <param name="alreadyGranted">Only shows: the caller has granted everything, items included.</param>
+    /// <param name="exactItem">Shown in place of the catalogue's item of the same id.</param>
+    public void Setup(Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false, Item? exactItem = null)
+    {
+        this.checkInventorySpace = checkInventorySpace;
+        ShowHeader("Hud/RewardTitle", description, isCelebrated: false);
+        foreach (var entry in bundle.bundleEntries)
+        {
+            if (!IsKnown(entry))
+            {
+                Log.Error($"[Rewards] There is no {entry.objectType} {entry.objectId}; it is left out");
+                continue;
+            }
+            if (entry.objectType == ObjectType.ITEM) AddItem(entry, alreadyGranted, exactItem);
+            else AddTile().Setup(entry);
+            if (!alreadyGranted) Grant(entry);
+        }
+        if (!checkInventorySpace) itemRewards.ForEach(Inventory.Collect);
+        ArrangeTiles();
+        gameController.Save(async: true);
+    }
 
-    public void OnContinueButtonPressed() => CloseWithClick();
+    /// <summary>Only shows: the hub has granted what the level brings.</summary>
+    /// <param name="levelUp">The level that was completed.</param>
+    public void SetupLevelUp(LevelUp levelUp)
+    {
+        const int LevelsBetweenOffers = 5;
+        int reached = levelUp.level + 1;
+        ShowHeader("Hud/LevelUpTitle", Texts.Get("Hud/LevelUpDescription", $"{reached}"), isCelebrated: true);
+        (levelBadge.Active, levelText.Text) = (true, $"{reached}");
+        gameController.sfxController.PlayCollect();
+        gameController.sfxController.PlayStinger("LevelUp");
+        if (reached % LevelsBetweenOffers == 0) gameController.promotionsController.OpenLevelUpOffer(reached);
+
+        foreach (var reward in levelUp.rewards)
+        {
+            switch (reward.type)
+            {
+                case LevelRewardType.Currency: AddTile().SetupCurrency(reward.id, reward.amount); break;
+                case LevelRewardType.SkillPoints: AddTile().SetupSkillpoint(reward.amount); break;
+                case LevelRewardType.AbilityPoints: AddTile().SetupAbilityPoint(reward.amount); break;
+                case LevelRewardType.Companion when FindCreature(reward.id) is { } creature: AddTile().SetupCompanion(creature, 0, reward.amount); break;
+            }
+        }
+        ArrangeTiles();
+        gameController.Save(async: true);
+    }
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public void OnContinueButtonPressed()
+    {
+        isContinued = true;
+        CloseWithClick();
+        if (checkInventorySpace && itemRewards.Count > 0 && !Inventory.HasRoomFor(itemRewards.Sum(line => line.Weight)))
+        {
+            InventoryFullVC.Present(gameController, itemRewards, didLevelUp);
+            return;
+        }
+        if (showPremiumOfferAfterClose) gameController.promotionsController.OpenPremiumOffer();
+        AddItemsToInventory();
+        PresentLevelUp(gameController, didLevelUp);
+    }
+
+    public override void OnWillDisappear(bool popped)
+    {
+        // Somebody else has closed it, and there is nobody left to ask about the weight.
+        if (popped && !isContinued) AddItemsToInventory();
+    }
+
+    private void AddItemsToInventory()
+    {
+        itemRewards.ForEach(Inventory.Collect);
+        gameController.Save(async: true);
+    }
+
+    private bool IsKnown(BundleEntry entry) => entry.objectType switch
+    {
+        ObjectType.CURRENCY => gameController.walletController.GetCurrencyTemplate(entry.objectId) != null,
+        ObjectType.COMPANION => FindCreature(entry.objectId) != null,
+        ObjectType.ITEM => Inventory.GetItemTemplate((ItemId)entry.objectId) != null,
+        ObjectType.BUILDING => gameController.buildController.GetBuildingConfig(entry.objectId) != null,
+        _ => Enum.IsDefined(entry.objectType),
+    };
+
+    private EnemyConfig? FindCreature(int id) => gameController.enemyController.GetEnemyConfig((EnemyId)id);
+
+    private void Grant(BundleEntry entry)
+    {
+        switch (entry.objectType)
+        {
+            case ObjectType.CURRENCY: gameController.walletController.Add(entry.objectId, entry.objectAmount); break;
+            case ObjectType.COMPANION: gameController.enemyCollectController.Add((EnemyId)entry.objectId, entry.objectAmount); break;
+            case ObjectType.XP:
+                var completed = gameController.progressController.AddExperience(entry.objectAmount);
+                didLevelUp ??= completed;
+                break;
+        }
+    }
+
+    private void AddItem(BundleEntry entry, bool alreadyGranted, Item? exactItem)
+    {
+        var template = Inventory.GetItemTemplate((ItemId)entry.objectId)!;
+        var rarity = (ItemRarity)Math.Clamp(entry.objectRarity, 0, (int)ItemRarity.Mythic);
+        // What is in the bag already has its rarity; the tile must not make up another.
+        if (rarity == ItemRarity.Common && !template.stackable && !alreadyGranted) rarity = ItemReward.GetRandomItemRarity();
+
+        var line = new ItemReward(template, entry.objectAmount, rarity);
+        if (exactItem?.id == template.id) AddTile().SetupItemPreview(exactItem);
+        else AddTile().Setup(line);
+        if (!alreadyGranted) Owe(line);
+    }
+
+    private void Owe(ItemReward line)
+    {
+        itemRewards.Add(line);
+        Inventory.Owe(line);
+    }
 }

@@ -1,0 +1,84 @@
+namespace Vornhollow.Game;
+
+/// <summary>A reward that is too heavy for the bag: take it line by line, make room, or leave the rest behind.</summary>
+public class InventoryFullVC : ViewController
+{
+    public ListView list = null!;
+    public Label weightText = null!;
+    public Button closeButton = null!;
+
+    private List<ItemReward> items = [];
+    private LevelUp? didLevelUp;
+
+    private InventoryController Inventory => gameController.inventoryController;
+
+    /// <param name="items">Lines that the bag knows as owed.</param>
+    /// <param name="didLevelUp">Shown when this screen has closed.</param>
+    public static void Present(GameController gameController, List<ItemReward> items, LevelUp? didLevelUp)
+    {
+        var screen = ResourcesUtil.LoadGUI<InventoryFullVC>(gameController);
+        (screen.items, screen.didLevelUp) = ([.. items], didLevelUp);
+        gameController.navigationController.PresentViewController(screen);
+    }
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        if (newlyPresented) gameController.analyticsController.Track("InventoryFullOpened");
+        RefreshDisplay();
+    }
+
+    public override void OnWillDisappear(bool popped)
+    {
+        if (!popped) return;
+        // Lines are left only when somebody else has closed it: the player has given up nothing.
+        items.ForEach(Inventory.Collect);
+        gameController.Save(async: true);
+    }
+
+    public void OnTakeButtonPressed(ItemReward line)
+    {
+        if (!Inventory.HasRoomFor(line.Weight) || !items.Remove(line)) return;
+        gameController.analyticsController.Track("InventoryFullItemTaken");
+        gameController.sfxController.PlayClick();
+        Inventory.Collect(line);
+        gameController.Save(async: true);
+        if (items.Count == 0) Leave();
+        else RefreshDisplay();
+    }
+
+    public override void OnCloseButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        GeneralDialogVC.Present(gameController, Texts.Get("Inventory/FullTitle"), Texts.Get("Inventory/FullLeaveQuestion"), Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
+        {
+            if (!isSure) return;
+            gameController.analyticsController.Track("InventoryFullClosed");
+            items.ForEach(Inventory.GiveUp);
+            Leave();
+        });
+    }
+
+    private void RefreshDisplay()
+    {
+        weightText.Text = $"{Texts.Get("Inventory/FullCapacity")}: <color=orange>{MathF.Ceiling(Inventory.GetInventoryWeight())}</color> / {Inventory.GetInventoryWeightLimit()}";
+        ItemReward[] lines = [.. items];
+        list.Show<InventoryFullCell>(lines.Length, (cell, i) => cell.Setup(lines[i], OnTakeButtonPressed));
+    }
+
+    private void OnOpenInventoryButtonPressed()
+    {
+        gameController.analyticsController.Track("InventoryFullOpenInventory");
+        gameController.sfxController.PlayClick();
+        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<InventoryVC>(gameController));
+    }
+
+    private void Leave()
+    {
+        Close();
+        RewardsVC.PresentLevelUp(gameController, didLevelUp);
+    }
+
+    [Sample]
+    private void OneFitsOneDoesNot() =>
+        items = [new(Inventory.GetItemTemplate((ItemId)1404)!, 1, ItemRarity.Epic), new(Inventory.GetItemTemplate((ItemId)404)!, 900), new(Inventory.GetItemTemplate((ItemId)115)!, 3)];
+}

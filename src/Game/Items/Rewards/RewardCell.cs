@@ -1,0 +1,124 @@
+namespace Vornhollow.Game;
+
+/// <summary>A tile with one reward: its picture, how much of it, and its name. Any set-up replaces what it showed before.</summary>
+public partial class RewardCell : GameWidget
+{
+    public Button button = null!;
+    public Widget slot = null!;
+    public Image picture = null!, appearanceBadge = null!;
+    public ItemFrame itemFrame = null!;
+    public Label amountText = null!, nameText = null!;
+
+    private Action? showDetails;
+    private float secondsToAppear = -1;
+
+    public bool ShowsCreature { get; private set; }
+
+    public void SetupCurrency(int currencyId, int amount)
+    {
+        var currency = gameController.walletController.GetCurrencyTemplate(currencyId) ?? gameController.walletController.GetCurrencyTemplate(Currency.EnergyId)!;
+        bool isTime = currencyId is Currency.MovementId or Currency.TrackingTimeId;
+        Show(currency.icon, "+" + (isTime ? NumUtil.FormatRemainingTime(amount, hideZeros: true) : NumUtil.Format(amount)), currency.GetName());
+    }
+
+    public void SetupExperience(int amount) => Show(SpritePath.Icon("round-star", "gold", "ember"), Plus(amount), Texts.Get("Items/CraftPotionTypeXp"));
+    public void SetupSkillpoint(int amount) => Show(gameController.skillController.skillPointIcon, Plus(amount), Texts.Get("Skills/SkillPoints"));
+    public void SetupAbilityPoint(int amount) => Show(gameController.abilityController.abilityPointIcon, Plus(amount), Texts.Get("Skills/AbilityPoints"));
+    public void SetupStorage(int amount) => Show(SpritePath.Icon("backpack", "brassLight", "brass"), Plus(amount), Texts.Get("General/Storage"));
+    public void SetupStrangers(int amount) => Show(SpritePath.Icon("farmer", "cream", "brass"), Plus(amount), Texts.Get("General/Population"));
+    public void SetupLiveEventCollectPoints(int amount, string icon) => Show(icon, Plus(amount), Texts.Get("General/Points"));
+    public void SetupRegionTowerScore(int score) => Show(SpritePath.Icon("stone-tower", "cream", "brass"), Plus(score), Texts.Get("Hud/RegionTowerName"));
+    public void SetupNoAds() => Show(SpritePath.Icon("sight-disabled", "cream", "brass"), "", Texts.Get("Hud/NoAds"));
+
+    public void SetupBuilding(int buildingId)
+    {
+        string name = gameController.buildController.GetBuildingConfig(buildingId)?.name ?? "";
+        Show(SpritePath.Icon("house", "cream", "brass"), "1", name);
+        showDetails = () => GeneralDialogVC.ShowErrorDialog(Texts.Get("Settlement/SettlementBuilding"), name, gameController);
+    }
+
+    public void SetupCompanion(EnemyConfig creature, int appearanceId, int amount)
+    {
+        Show(SeasonalCollections.PortraitPath(creature, appearanceId), Plus(amount), creature.name);
+        ShowsCreature = true;
+        slot.Look = InventoryController.GetLookForQuality((ItemRarity)creature.enemyQuality);
+        picture.Inset = new Edges(5, 5, 5, 5);
+        ResourcesUtil.LoadSpriteAsync(appearanceId > 0 ? SeasonalCollections.Icon(appearanceId) : null, appearanceBadge);
+    }
+
+    public void Setup(ItemReward reward)
+    {
+        ShowItem(reward.ToPreview(), reward.amount);
+        showDetails = () => ViewController.OpenMaterialInfoPopup(gameController, reward.itemId, reward.itemRarity);
+    }
+
+    /// <summary>This very piece, with its perks and dyes.</summary>
+    public void SetupItemPreview(Item item)
+    {
+        ShowItem(item, 1);
+        showDetails = () => ItemDetailsVC.Present(gameController, item, showButtons: false);
+    }
+
+    public void Setup(BundleEntry entry)
+    {
+        int amount = entry.objectAmount;
+        switch (entry.objectType)
+        {
+            case ObjectType.CURRENCY: SetupCurrency(entry.objectId, amount); break;
+            case ObjectType.COMPANION when gameController.enemyController.GetEnemyConfig((EnemyId)entry.objectId) is { } creature: SetupCompanion(creature, 0, amount); break;
+            case ObjectType.ITEM when gameController.inventoryController.GetItemTemplate((ItemId)entry.objectId) is { } item: Setup(new ItemReward(item, amount)); break;
+            case ObjectType.XP: SetupExperience(amount); break;
+            case ObjectType.NO_ADS: SetupNoAds(); break;
+            case ObjectType.STORAGE: SetupStorage(amount); break;
+            case ObjectType.STRANGERS: SetupStrangers(amount); break;
+            case ObjectType.BUILDING: SetupBuilding(entry.objectId); break;
+            case ObjectType.SKILLPOINTS: SetupSkillpoint(amount); break;
+            default: HideEverything(); break;
+        }
+    }
+
+    public void HideEverything() => Show(null, "", "");
+
+    /// <summary>It is not seen until so long after its screen has appeared, and then pops up.</summary>
+    public void ScheduleAppearAnimation(float delay)
+    {
+        Rewind(Theme.Clip("pop"));
+        secondsToAppear = delay;
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (secondsToAppear < 0 || (secondsToAppear -= seconds) >= 0) return;
+        Play("pop");
+        gameController.sfxController.Play("Toggle", volume: .6f);
+    }
+
+    private static string Plus(int amount) => "+" + NumUtil.Format(amount);
+
+    private void Show(string? sprite, string amount, string name)
+    {
+        (slot.Active, itemFrame.Active, ShowsCreature, showDetails) = (sprite != null, false, false, null);
+        slot.Look = Theme.Look("slot");
+        picture.Inset = new Edges(12, 12, 12, 12);
+        (amountText.Text, nameText.Text) = (amount, StringUtil.Capitalize(name));
+        ResourcesUtil.LoadSpriteAsync(sprite, picture);
+        ResourcesUtil.ReleaseSprite(appearanceBadge);
+    }
+
+    private void ShowItem(Item item, int amount)
+    {
+        Show(null, Plus(amount), gameController.inventoryController.GetItemDisplayName(item));
+        itemFrame.Active = true;
+        itemFrame.Setup(item);
+    }
+
+    private void OnPressed()
+    {
+        gameController.sfxController.PlayClick();
+        if (showDetails != null) showDetails();
+        else Play("nudge");
+    }
+
+    [Sample]
+    private void Coins() => SetupCurrency(Currency.CoinsId, 420);
+}

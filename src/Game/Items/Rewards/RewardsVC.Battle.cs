@@ -1,0 +1,101 @@
+namespace Vornhollow.Game;
+
+// What a fight has brought, and half of it again for a video.
+public partial class RewardsVC
+{
+    private BattleReward? battle;
+    private float experienceBefore;
+    private bool didWatchVideoForDoubleReward;
+
+    public void SetupEnemyReward(POI? poi, EnemyConfig? enemyConfig, bool isRescue, bool isDungeon, bool isBossBattle, bool isEnemySettlementBattle,
+        bool isShip, bool isCave, bool isEnemyPvp, bool success, int tieredEventPointsGained, bool isGuildCamp) =>
+        SetupEnemyReward(new BattleOutcome(poi, enemyConfig, success, isRescue, isDungeon, isBossBattle, isEnemySettlementBattle, isShip, isCave, isEnemyPvp,
+            isGuildCamp, tieredEventPointsGained));
+
+    public void SetupEnemyReward(BattleOutcome outcome)
+    {
+        const int FightsBeforeStartOffer = 2;
+        if (gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) == FightsBeforeStartOffer) gameController.promotionsController.OpenStartOffer();
+        gameController.analyticsController.Track(outcome.success ? "MissionCompleted" : "MissionFailed");
+        if (outcome.success) gameController.sfxController.PlayCollect();
+
+        experienceBefore = gameController.progressController.GetCurrentLevelProgress();
+        battle = new BattleReward(gameController, outcome);
+        battle.Grant();
+        battle.itemRewards.ForEach(Owe);
+        checkInventorySpace = true;
+        gameController.Save(async: true);
+
+        string description = outcome.Describe(gameController.mapController.darkTheme);
+        if (battle.isNewAppearance) description += $"\n<color=#E6BD71>{SeasonalText.Get("NewUnlock", SeasonalCollections.Name(outcome.Appearance))}</color>";
+        ShowHeader(outcome.success ? "Hud/RewardTitleVictory" : "Hud/RewardTitleDefeated", description, isCelebrated: outcome.success);
+        RefreshMissionRewardCells(battle);
+    }
+
+    public void OnDoubleRewardButtonPressed()
+    {
+        gameController.analyticsController.Track("DoubleMissionRewardedVideoStarted");
+        gameController.sfxController.PlayClick();
+        if (CanWatchVideo) Run(WatchVideo(battle!));
+    }
+
+    private bool CanWatchVideo => IsBattleReward && !didWatchVideoForDoubleReward && gameController.adController is { noAds: false, rewardedVideoLoaded: true };
+
+    private void RefreshDoubleRewardButton() => doubleRewardButton.Active = CanWatchVideo;
+
+    private IEnumerator<Wait> WatchVideo(BattleReward reward)
+    {
+        didWatchVideoForDoubleReward = true;
+        yield return Run(gameController.adController.WatchVideo());
+        if (!gameController.adController.rewardedVideoRewarded)
+        {
+            gameController.analyticsController.Track("DoubleMissionRewardVideoCanceled");
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/ErrorFailedVideo"), gameController);
+            yield break;
+        }
+
+        reward.GrantHalfAgain();
+        RefreshMissionRewardCells(reward);
+        gameController.analyticsController.Track("DoubleMissionRewardedVideoFinished");
+        gameController.sfxController.PlayCollect();
+        gameController.promotionsController.DidWatchRegularAd();
+        showPremiumOfferAfterClose |= gameController.promotionsController.IsPremiumOfferDue();
+        gameController.Save(async: true);
+    }
+
+    private void RefreshMissionRewardCells(BattleReward reward)
+    {
+        didLevelUp = reward.didLevelUp;
+        tiles.Clear();
+        AddTile().SetupCurrency(Currency.CoinsId, reward.coinsGained);
+        if (reward.Outcome.success)
+        {
+            AddTile().SetupExperience(reward.xpGained);
+            ShowExperience(experienceBefore);
+        }
+        foreach (var line in itemRewards) AddTile().Setup(line);
+        AddCurrencyCell(Currency.DiamondsId, reward.gemsGained);
+        AddCurrencyCell(Currency.ManaId, reward.manaGained);
+        AddCurrencyCell(Currency.EnergyId, reward.healthGained);
+        if (reward.companionCurrencyReward is { } companion)
+        {
+            AddCurrencyCell(Currency.TrainingPointsId, WithBonus(companion.points));
+            AddCurrencyCell(Currency.CompanionEssenceId, WithBonus(companion.essence));
+            AddCurrencyCell(Currency.TrackingTimeId, companion.trackingSeconds);
+
+            int WithBonus(int amount) => companion.bonusGranted ? amount + CompanionProgression.Bonus(amount) : amount;
+        }
+        if (reward.companionGained > 0) AddTile().SetupCompanion(reward.Outcome.enemyConfig!, reward.Outcome.Appearance, reward.companionGained);
+        if (reward.strangersGained > 0) AddTile().SetupStrangers(reward.strangersGained);
+        if (reward.liveEventPointsGained > 0 && reward.liveEventIcon != null) AddTile().SetupLiveEventCollectPoints(reward.liveEventPointsGained, reward.liveEventIcon);
+        if (reward.regionTowerScoreGained > 0) AddTile().SetupRegionTowerScore(reward.regionTowerScoreGained);
+        if (reward.abilityPointsGained > 0) AddTile().SetupAbilityPoint(reward.abilityPointsGained);
+        if (reward.skillPointsGained > 0) AddTile().SetupSkillpoint(reward.skillPointsGained);
+        ArrangeTiles();
+    }
+
+    private void AddCurrencyCell(int currencyId, int amount)
+    {
+        if (amount > 0) AddTile().SetupCurrency(currencyId, amount);
+    }
+}

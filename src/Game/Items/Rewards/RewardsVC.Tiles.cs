@@ -1,0 +1,111 @@
+namespace Vornhollow.Game;
+
+// How it looks: the header, and the tiles that burst onto the paper one after the other.
+public partial class RewardsVC
+{
+    private const float TimeBetweenAppears = .075f, TileGap = 12;
+    private const int MostLargeTiles = 9;
+
+    private static readonly Vector2 largeTile = new(148, 206), smallTile = new(108, 166);
+
+    public Label headerText = null!, descriptionText = null!, levelText = null!, experienceBarText = null!;
+    public Widget tileRows = null!, levelBadge = null!, experienceRow = null!;
+    public Image experienceBar = null!;
+    public Particles sparks = null!;
+    public Button continueButton = null!, doubleRewardButton = null!;
+
+    private readonly List<RewardCell> tiles = [];
+    private bool isCelebrated, hasBurst;
+    private float experienceGoal;
+
+    public IReadOnlyList<RewardCell> Tiles => tiles;
+
+    public override void OnWillAppear(bool newlyPresented) => RefreshDoubleRewardButton();
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        RefreshDoubleRewardButton();
+        if (!Interactable) return;
+
+        if (isCelebrated && !hasBurst) sparks.Burst();
+        hasBurst = true;
+        experienceBar.Fill = Math.Min(experienceGoal, experienceBar.Fill + seconds * .6f);
+    }
+
+    private void ShowHeader(string titleTerm, string description, bool isCelebrated)
+    {
+        (headerText.Text, descriptionText.Text) = (Texts.Get(titleTerm), description);
+        descriptionText.Active = description.Length > 0;
+        this.isCelebrated = isCelebrated;
+    }
+
+    /// <summary>The bar runs from where it stood before the fight to where it stands now.</summary>
+    private void ShowExperience(float before)
+    {
+        var progress = gameController.progressController;
+        experienceRow.Active = true;
+        (experienceBar.Fill, experienceGoal) = (before, didLevelUp != null ? 1 : progress.GetCurrentLevelProgress());
+        experienceBarText.Text = didLevelUp != null ? Texts.Get("Hud/LevelUpTitle") : Texts.Get("Hud/LevelX", progress.level.ToString());
+    }
+
+    private RewardCell AddTile()
+    {
+        tiles.Add(ScreenLoader.Load<RewardCell>());
+        return tiles[^1];
+    }
+
+    private void ArrangeTiles()
+    {
+        var (size, across) = tiles.Count > MostLargeTiles ? (smallTile, 4) : (largeTile, tiles.Count == 4 ? 2 : 3);
+        tileRows.Clear();
+        foreach (var chunk in tiles.Chunk(across))
+        {
+            var row = new Widget { Flow = Flow.Row, Pack = Packing.Center, Gap = TileGap };
+            tileRows.Add(row);
+            foreach (var tile in chunk)
+            {
+                tile.SizeDelta = size;
+                row.Add(tile);
+            }
+        }
+
+        // A creature gets a moment for itself.
+        int beat = 0;
+        foreach (var tile in tiles)
+        {
+            tile.ScheduleAppearAnimation(TimeBetweenAppears * beat);
+            beat += tile.ShowsCreature ? 2 : 1;
+        }
+    }
+
+    [Sample]
+    private void Victory()
+    {
+        var wolf = gameController.enemyController.GetEnemyConfig(0)!;
+        SetupEnemyReward(new BattleOutcome(null, wolf, success: true));
+    }
+
+    [Sample]
+    private void Defeat() => SetupEnemyReward(new BattleOutcome(null, gameController.enemyController.GetEnemyConfig(0), success: false));
+
+    [Sample]
+    private void NewLevel() => SetupLevelUp(gameController.progressController.GetLevel(9));
+
+    [Sample]
+    private void EveryKindOfTile()
+    {
+        var bundle = Bundle.Of(Enumerable.Range(0, 8).Select(id => BundleEntry.OfCurrency(id, 75 * (id + 1))));
+        bundle.bundleEntries.AddRange(
+        [
+            BundleEntry.OfExperience(12_500), BundleEntry.Of(ObjectType.COMPANION, 6, 3), BundleEntry.Of(ObjectType.ITEM, 1404, 1, rarity: 3),
+            BundleEntry.Of(ObjectType.ITEM, 115, 3), BundleEntry.Of(ObjectType.NO_ADS, 0, 1), BundleEntry.Of(ObjectType.STORAGE, 0, 25),
+            BundleEntry.Of(ObjectType.STRANGERS, 0, 1), BundleEntry.Of(ObjectType.BUILDING, 1000, 1), BundleEntry.Of(ObjectType.SKILLPOINTS, 0, 2),
+        ]);
+        Setup(bundle, Texts.Get("Trading/ShopYourReward"), alreadyGranted: true);
+        AddTile().SetupAbilityPoint(1);
+        AddTile().SetupRegionTowerScore(3);
+        AddTile().SetupLiveEventCollectPoints(8, gameController.liveEventsController.liveEventThemes[0].activationButtonSprite);
+        ArrangeTiles();
+    }
+}

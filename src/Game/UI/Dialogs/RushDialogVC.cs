@@ -1,0 +1,57 @@
+namespace Vornhollow.Game;
+
+/// <summary>Asks whether to pay for something, and takes the money. If there is too little it stays open and says so.</summary>
+public class RushDialogVC : ViewController
+{
+    public delegate void RushPopupClosedEventHandler(bool result);
+
+    public Label headerText = null!, descriptionText = null!, costLabelStatic = null!, costLabel = null!, yesButtonText = null!, noButtonText = null!;
+    public Button yesButton = null!;
+    public Image costIcon = null!;
+
+    private int cost, currencyId;
+    private AnalyticsCurrencyReason reason;
+    private RushPopupClosedEventHandler? rushPopupClosed;
+
+    public void Setup(string title, string description, int cost, int currencyId, string yes, string no, RushPopupClosedEventHandler? e, AnalyticsCurrencyReason reason)
+    {
+        (headerText.Text, descriptionText.Text, yesButtonText.Text, noButtonText.Text) = (title, description, yes, no);
+        (costLabelStatic.Text, costLabel.Text) = (Texts.Get("General/Cost") + ":", NumUtil.Format(cost));
+        ResourcesUtil.LoadSpriteAsync(gameController.walletController.GetCurrencyTemplate(currencyId)?.icon, costIcon);
+        (this.cost, this.currencyId, this.reason, rushPopupClosed) = (cost, currencyId, reason, e);
+        gameController.analyticsController.Track("RushOpened");
+    }
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public void OnYesPressed()
+    {
+        gameController.analyticsController.Track("RushYesPressed");
+        if (gameController.walletController.Subtract(currencyId, cost, reason))
+        {
+            gameController.sfxController.PlaySuccess();
+            Close();
+            rushPopupClosed?.Invoke(true);
+            return;
+        }
+
+        gameController.sfxController.PlayClick();
+        int missing = cost - gameController.walletController.GetBalance(currencyId);
+        switch (currencyId)
+        {
+            case Currency.CoinsId: GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, missing); break;
+            case Currency.DiamondsId: GeneralDialogVC.ShowNotEnoughHardCurrencyDialog(gameController, missing); break;
+            case Currency.EnergyId: GeneralDialogVC.ShowNotEnoughEnergyCurrencyDialog(gameController, missing); break;
+        }
+    }
+
+    public void OnNoPressed()
+    {
+        CloseWithClick("RushNoPressed");
+        rushPopupClosed?.Invoke(false);
+    }
+
+    [Sample]
+    private void Gems() => Setup(Texts.Get("Trading/ShopConfirmPurchase"), Texts.Get("Trading/ShopPurchaseConfirm", Texts.Get("General/Storage")), 14, Currency.DiamondsId,
+        Texts.Get("General/Yes"), Texts.Get("General/No"), null, default);
+}

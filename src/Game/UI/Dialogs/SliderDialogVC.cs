@@ -1,0 +1,94 @@
+namespace Vornhollow.Game;
+
+/// <summary>Asks how many of an item to buy, sell, throw away, craft or give, and shows what that comes to.</summary>
+public class SliderDialogVC : ViewController
+{
+    public delegate void SliderPopupClosedEventHandler(bool result, int amount);
+
+    public Label headerText = null!, descriptionText = null!, sliderText = null!, priceLabel = null!, backButtonText = null!, continueButtonText = null!;
+    public Widget priceNode = null!, resourcesNode = null!;
+    public ItemFrame itemFrame = null!;
+    public Slider slider = null!;
+    public Button continueButton = null!;
+    public List<Image> resourceIcons = [];
+    public List<Label> resourceLabels = [];
+
+    private (Item Item, int PerItem)[] resources = [];
+    private Item item = null!;
+    private SliderDialogMode mode;
+    private string defaultContinueText = "";
+    private SliderPopupClosedEventHandler? sliderPopupClosed;
+
+    private InventoryController Inventory => gameController.inventoryController;
+    private int Amount => (int)slider.Value;
+    private long Price => (long)Amount * (mode == SliderDialogMode.Buying ? Inventory.GetBuyPrice(item) : Inventory.GetSellPrice(item));
+
+    /// <summary>For crafting, before <see cref="Setup"/>: the two ingredients and how many of each go into one.</summary>
+    public void SetResourceItems(Item resource0Item, int resource0PerItem, Item resource1Item, int resource1PerItem) =>
+        resources = [(resource0Item, resource0PerItem), (resource1Item, resource1PerItem)];
+
+    public void Setup(Item item, SliderDialogMode mode, string title, string description, string confirm, string back, int min, int max, int start,
+        SliderPopupClosedEventHandler? e, bool hideValue = false)
+    {
+        (this.item, this.mode, defaultContinueText, sliderPopupClosed) = (item, mode, confirm, e);
+        (headerText.Text, descriptionText.Text, backButtonText.Text) = (title, description, back);
+        itemFrame.Setup(item);
+        priceNode.Active = !hideValue && mode is not (SliderDialogMode.Delete or SliderDialogMode.Crafting);
+        resourcesNode.Active = mode == SliderDialogMode.Crafting;
+        foreach (var (i, resource) in resources.Index()) ResourcesUtil.LoadSpriteAsync(resource.Item.iconResPath, resourceIcons[i]);
+        (slider.Min, slider.Max) = (min, Math.Max(min, max));
+        slider.Value = start;
+        RefreshDisplay();
+    }
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public void OnSliderValueChanged(float value) => RefreshDisplay();
+
+    public void OnContinuePressed()
+    {
+        long missing = mode == SliderDialogMode.Buying ? Price - gameController.walletController.GetBalance(Currency.CoinsId) : 0;
+        if (missing <= 0)
+        {
+            Answer(true, Amount);
+            return;
+        }
+        gameController.sfxController.PlayClick();
+        GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, int.CreateSaturating(missing));
+    }
+
+    public void OnBackPressed() => Answer(false, 0);
+
+    private void OnFewerPressed() => Step(-1);
+
+    private void OnMorePressed() => Step(1);
+
+    private void Step(int by)
+    {
+        gameController.sfxController.PlayClick();
+        slider.Value += by;
+    }
+
+    private void RefreshDisplay()
+    {
+        (sliderText.Text, priceLabel.Text) = ($"{Amount}", NumUtil.Format(Price));
+        foreach (var (i, resource) in resources.Index()) resourceLabels[i].Text = $"{Amount * resource.PerItem}";
+        continueButton.Enabled = mode != SliderDialogMode.Buying || Inventory.HasRoomFor(item.weight * Amount);
+        continueButtonText.Text = continueButton.Enabled ? defaultContinueText : Texts.Get("Inventory/InventoryFull");
+    }
+
+    private void Answer(bool result, int amount)
+    {
+        CloseWithClick();
+        sliderPopupClosed?.Invoke(result, amount);
+    }
+
+    [Sample]
+    private void Buying()
+    {
+        var potion = Inventory.GetItemTemplate((ItemId)115)!;
+        Setup(potion, SliderDialogMode.Buying, Texts.Get("General/Buy"), Inventory.GetItemDisplayName(potion), Texts.Get("General/Buy"), Texts.Get("General/Back"), 1, 12, 4, null);
+    }
+}
+
+public enum SliderDialogMode { Buying, Selling, Delete, Crafting, Shells, RegionTowerGift }

@@ -1,0 +1,182 @@
+using Vornhollow.Services;
+
+namespace Vornhollow.Game.Tests;
+
+public class RewardTests
+{
+    private const ItemId Potion = ItemId.LargeXpPotion, Stones = ItemId.BuildingResourceLargeStones, Sword = (ItemId)1404;
+
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private int Coins => Hub.walletController.GetBalance(Currency.CoinsId);
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void MoneyComesAtOnceAndItemsWhenThePlayerGoesOn()
+    {
+        int before = Coins;
+        var screen = Present(BundleEntry.OfCurrency(Currency.CoinsId, 50), Of(Potion, 3), BundleEntry.Of(ObjectType.ITEM, (int)Sword, 1, rarity: 3));
+        Assert.That((Coins - before, Held(Potion)), Is.EqualTo((50, 0)));
+
+        game.Click(screen.continueButton);
+        var sword = Hub.inventoryController.GetItem(Sword)!;
+        Assert.That((Held(Potion), sword.rarity, sword.perks.Count), Is.EqualTo((3, ItemRarity.Epic, 1)));
+    }
+
+    [TestCase("restart")]
+    [TestCase("closed by others")]
+    [TestCase("continued")]
+    public void HoweverTheScreenEndsItsItemsAreInTheBagOnce(string ending)
+    {
+        var screen = Present(Of(Potion, 3));
+        if (ending == "continued") screen.OnContinueButtonPressed();
+        if (ending == "closed by others") Hub.navigationController.PopAllViewController();
+        for (int i = 0; i < 2; i++)
+        {
+            game.Restart();
+            game.Play(.1);
+            Assert.That(Held(Potion), Is.EqualTo(3));
+        }
+    }
+
+    [Test]
+    public void WhatWasGrantedAlreadyIsOnlyShown()
+    {
+        int before = Coins;
+        RewardsVC.Present(Hub, Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, 50), Of(Potion, 3)), "", alreadyGranted: true).OnContinueButtonPressed();
+        game.Restart();
+        game.Play(.1);
+        Assert.That((Coins, Held(Potion)), Is.EqualTo((before, 0)));
+    }
+
+    [Test]
+    public void EntriesThatNameNothingCostOnlyThemselves()
+    {
+        var screen = Present(Of((ItemId)99_999, 1), BundleEntry.OfCurrency(77, 1), BundleEntry.Of(ObjectType.COMPANION, 999, 1), BundleEntry.Of((ObjectType)42, 0, 1), Of(Potion, 1));
+        screen.OnContinueButtonPressed();
+        Assert.That((screen.Tiles.Count, Held(Potion)), Is.EqualTo((1, 1)));
+    }
+
+    [TestCase(false, 100_000)]
+    [TestCase(true, 0)]
+    public void WhatDoesNotFitIsLostOnlyWhenThePlayerSaysSo(bool isSure, int stonesAfterRestart)
+    {
+        Present(Of(Potion, 1), Of(Stones, 100_000)).OnContinueButtonPressed();
+        game.Play(.2);
+        var full = game.Top<InventoryFullVC>();
+        var rows = full.list.Children[0].Children.OfType<InventoryFullCell>().ToList();
+        Assert.That(rows.Select(row => row.takeButton.Enabled), Is.EquivalentTo([true, false]));
+        game.Click(rows.Single(row => row.takeButton.Enabled).takeButton);
+
+        Hub.navigationController.OnGreyBackgroundPressed();
+        var question = game.Top<GeneralDialogVC>();
+        game.Click(isSure ? question.yesButton : question.noButton);
+        Assert.That(full.IsClosed, Is.EqualTo(isSure));
+        game.Restart();
+        game.Play(.1);
+        Assert.That((Held(Potion), Held(Stones)), Is.EqualTo((1, stonesAfterRestart)));
+    }
+
+    [Test]
+    public void ANewLevelIsShownAfterTheRewardThatBroughtIt()
+    {
+        Present(BundleEntry.OfExperience(100), BundleEntry.OfExperience(1)).OnContinueButtonPressed();
+        Assert.That(game.Top<RewardsVC>().levelText.Text, Is.EqualTo("2"));
+    }
+
+    // 5 to 14 coins, times the kind, times 1.05 for the one level of luck that every hero starts with, rounded up.
+    [TestCase("plain", 3, 8, .5f)]
+    [TestCase("rescue", 2, 4, .5f)]
+    [TestCase("cave", 6, 15, 1)]
+    [TestCase("dungeon", 21, 59, 3)]
+    [TestCase("boss", 21, 59, 3)]
+    [TestCase("guild camp", 27, 74, 5)]
+    [TestCase("unguarded raid", 3, 8, .5f)]
+    public void TheKindOfFightSetsCoinsAndExperience(string kind, int fewestCoins, int mostCoins, float experienceFactor)
+    {
+        var outcome = new BattleOutcome(null, CommonCreature, success: true, isRescue: kind == "rescue", isCave: kind == "cave", isDungeon: kind == "dungeon",
+            isBossBattle: kind == "boss", isGuildCamp: kind == "guild camp", isEnemySettlementBattle: kind == "unguarded raid");
+        float plain = Hub.progressController.GetLevelUpData(1).missionBaseXP * experienceFactor;
+        int experience = (int)MathF.Ceiling(plain + (int)(plain / 10));   // a tenth for the one level of intelligence
+        var rewards = Enumerable.Range(0, 150).Select(_ =>
+        {
+            Hub.progressController.LoadSaveGame(null);
+            return Grant(outcome);
+        }).ToList();
+
+        Assert.That((rewards.Min(reward => reward.coinsGained), rewards.Max(reward => reward.coinsGained)), Is.EqualTo((fewestCoins, mostCoins)));
+        Assert.That(rewards.Select(reward => reward.xpGained), Is.All.EqualTo(experience));
+    }
+
+    [Test]
+    public void ALostFightBringsOnlyAFewCoins()
+    {
+        var reward = Grant(new BattleOutcome(null, CommonCreature, success: false));
+        Assert.That(reward.coinsGained, Is.InRange(2, 4));
+        Assert.That((reward.xpGained, reward.companionGained, reward.gemsGained, reward.manaGained), Is.EqualTo((0, 0, 0, 0)), "mana is full");
+    }
+
+    [Test]
+    public void AWildMultiplierOfTheConfigurationTakesNoMoney()
+    {
+        Hub.configController.bossFightRewardCoinsMultiplier = -50;
+        Assert.That(Grant(new BattleOutcome(null, CommonCreature, success: true, isBossBattle: true)).coinsGained, Is.Zero);
+    }
+
+    [TestCase(9, 1, 0)]
+    [TestCase(10, 0, 0)]
+    [TestCase(99, 0, 1)]
+    public void RoundNumbersOfGreatVictoriesBringAPoint(int victoriesBefore, int abilityPoints, int skillPoints)
+    {
+        Hub.abilityController.nextAbilityBonusPoint = new SafeInt(victoriesBefore);
+        var reward = Grant(new BattleOutcome(null, CommonCreature, success: true, isBossBattle: true));
+        Assert.That((reward.abilityPointsGained, reward.skillPointsGained), Is.EqualTo((abilityPoints, skillPoints)));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void AVideoPaysHalfAgainOnlyIfItWasWatchedAndNeverLocksTheScreen(bool isWatched)
+    {
+        game.Host.Videos = new VideoStandIn { IsLoaded = true, Rewards = isWatched };
+        int atStart = Coins;
+        var screen = ResourcesUtil.LoadGUI<RewardsVC>(Hub);
+        screen.SetupEnemyReward(new BattleOutcome(null, CommonCreature, success: true));
+        Hub.navigationController.PresentViewController(screen);
+        int won = Coins - atStart;
+
+        game.Click(screen.doubleRewardButton);
+        game.Scene.StepUntil(() => !Hub.hudVC.simpleLoadingScreenVc.Active);
+        Assert.That(Coins - atStart, Is.EqualTo(won + (isWatched ? Math.Round(won * .5) : 0)));
+        Assert.That(game.TopScreen, isWatched ? Is.SameAs(screen) : Is.InstanceOf<GeneralDialogVC>());
+    }
+
+    [TestCase(0, 0)]
+    [TestCase(1, 37)]
+    [TestCase(340, 12_500)]
+    public void GemsHaveAPriceInCoins(int gems, int coins) => Assert.That(ShopPrices.GetCoinPrice(gems), Is.EqualTo(coins));
+
+    [TestCase(0, 25, 8)]
+    [TestCase(100, 25, 14)]
+    public void BagSpaceGetsDearer(int bought, int more, int gems) => Assert.That(ShopPrices.GetStoragePrice(bought, more), Is.EqualTo(gems));
+
+    private EnemyConfig CommonCreature => Hub.enemyController.enemyConfigs.First(creature => creature.enemyQuality == EnemyQuality.Common);
+
+    private static BundleEntry Of(ItemId id, int amount) => BundleEntry.Of(ObjectType.ITEM, (int)id, amount);
+
+    private RewardsVC Present(params BundleEntry[] entries) => RewardsVC.Present(Hub, Bundle.Of(entries), "");
+
+    private int Held(ItemId id) => Hub.inventoryController.GetAmount(id);
+
+    private BattleReward Grant(BattleOutcome outcome)
+    {
+        var reward = new BattleReward(Hub, outcome);
+        reward.Grant();
+        return reward;
+    }
+}
