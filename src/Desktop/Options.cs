@@ -18,7 +18,7 @@ public sealed record Options
           --gallery DIR [Name…] [--language L]
                           draw screens, creatures and things to pictures instead of playing. A name is that of
                           one of them, or Screens, Creatures, Heroes, Things, Items, Places or Sounds;
-                          "--gallery DIR --reference" writes content/REFERENCE.md anew
+                          "Title" paints the title picture anew, "--reference" writes content/REFERENCE.md
           --help          this page
         """;
 

@@ -31,6 +31,7 @@ sealed class ModelPictures : IDisposable
     public bool TryDraw(string name)
     {
         if (sheets.TryGetValue(name, out var draw)) draw();
+        else if (name == "Title") new TitlePicture(graphics, figures).Paint();
         else if (Species.All.FirstOrDefault(species => IsMeant(species.Name)) is { } species) DrawCreature(species);
         else if (Things.Groups.SelectMany(group => group.Rows).Concat(Goods.All).FirstOrDefault(thing => IsMeant(thing.Name)) is { } thing) DrawThing(thing);
         else return false;

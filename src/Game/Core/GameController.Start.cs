@@ -3,6 +3,9 @@ namespace Vornhollow.Game;
 // From the first frame to play: the question about privacy, waking the controllers, the loading screen, what follows it.
 public partial class GameController
 {
+    /// <summary>A new player sees the picture before he is asked anything.</summary>
+    private const double SecondsOfTitle = 1.8;
+
     /// <summary>None once it has slid away.</summary>
     public LoadingScreenVC? LoadingScreen { get; private set; }
 
@@ -40,7 +43,7 @@ public partial class GameController
         sfxController.StartBgLoop(sfxController.upperLoop);
         sfxController.SetBgLoop(true);
         if (settingsController.HasPrivacyChoice || host.StartsWithoutMap) ContinueToGame();
-        else navigationController.PresentViewController(ResourcesUtil.LoadGUI<PrivacyScreen>(this));
+        else After(SecondsOfTitle, () => navigationController.PresentViewController(ResourcesUtil.LoadGUI<PrivacyScreen>(this)));
     }
 
     /// <summary>Wakes the controllers, loads the save into them and lets the loading screen do its work.</summary>

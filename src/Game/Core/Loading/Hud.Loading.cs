@@ -1,7 +1,10 @@
 namespace Vornhollow.Game;
 
+// The HUD's place for the loading screen.
 public partial class Hud
 {
+    private const float ShadeOverTitle = .25f;
+
     /// <summary>None once it has slid away.</summary>
     public LoadingScreenVC? loadingScreenVc => gameController.LoadingScreen;
 
@@ -11,6 +14,13 @@ public partial class Hud
         var screen = ScreenLoader.Load<LoadingScreenVC>();
         Add(screen, index: Children.TakeWhile(child => child != grayBackground).Count());
         defaultHudNode.Active = false;
+        grayBackground.Alpha = ShadeOverTitle;
         return screen;
+    }
+
+    public void RemoveLoadingScreen(LoadingScreenVC screen)
+    {
+        Remove(screen);
+        grayBackground.Alpha = 1;
     }
 }

@@ -15,7 +15,7 @@ public class LanguageScreenButton : GameWidget
         title.Text = StringUtil.GetLanguageName(language);
     }
 
-    public void Refresh() => button.Look = Theme.Look(language == Texts.Language ? "tabOn" : "slip");
+    public void Refresh() => button.Look = Theme.Look(language == Texts.Language ? "tabGold" : "slip");
 
     private void OnPressed() => pressed?.Invoke(language);
 
