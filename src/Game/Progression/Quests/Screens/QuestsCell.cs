@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Vornhollow.Game;
 
 /// <summary>A row of the quests hub: what to do, how far it is done, and where to go.</summary>
-public partial class QuestsCell : GameWidget
+public class QuestsCell : GameWidget
 {
     private const char UnbrokenSpace = '\u00A0';
 
@@ -41,16 +39,6 @@ public partial class QuestsCell : GameWidget
         invalidateButton.Active = compass.Active && !Quest.isChallenge && (!Quest.IsStoryStep || target?.poiType == PoiType.Quest);
     }
 
-    /// <summary>Behind the title; where text runs from the right, in front of its shortest line.</summary>
-    public static string AppendRemainingTime(string title, string remaining)
-    {
-        if (!Texts.Language.RunsRightToLeft) return $"{title} {remaining}";
-        string[] lines = title.Split('\n');
-        int shortest = Enumerable.Range(0, lines.Length).MinBy(i => Tag().Replace(lines[i], "").Length);
-        lines[shortest] = $"{remaining} {lines[shortest]}";
-        return string.Join('\n', lines);
-    }
-
     private void SetupActiveChallenge()
     {
         var hunts = gameController.challengesController;
@@ -77,7 +65,7 @@ public partial class QuestsCell : GameWidget
         string time = $"{NumUtil.FormatRemainingTimeRough(left, lowerByOne: true)} {Texts.Get("General/Remaining")}".Replace(' ', UnbrokenSpace);
         slot.Look = Theme.Look("uncommon");
         ResourcesUtil.LoadSpriteAsync(SpritePath.Icon(template.icon ?? "tied-scroll", "cream", "light"), questIcon);
-        titleLabel.Text = AppendRemainingTime(Quests.GetText(Quest, "Description"), $"<size=85%><color={colour}>({time})</color></size>");
+        titleLabel.Text = $"{Quests.GetText(Quest, "Description")} <size=85%><color={colour}>({time})</color></size>";
         ShowProgress(Quest.back ? Texts.Get("Quests/QuestCompleted") : null, template.targetType);
     }
 
@@ -114,7 +102,4 @@ public partial class QuestsCell : GameWidget
 
     [Sample]
     private void StoryStep() => Setup(new QuestsItem { quest = Quests.CreateOffer(Quests.mainQuestTemplates[0]), mainQuestConfig = Quests.mainQuestTemplates[0] }, null);
-
-    [GeneratedRegex("<[^>]+>")]
-    private static partial Regex Tag();
 }
