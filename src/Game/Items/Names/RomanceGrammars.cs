@@ -93,8 +93,8 @@ sealed class PortugueseGrammar() : RomanceGrammar(
     "aljava, aljavas, lança, lanças, varinha, varinhas, barra, barras, ligadura, ligaduras, bandagem, bandagens, pele, peles",
     "botas, luvas, calças", "tecido, minério, carvão", "de")
 {
-    private static readonly Dictionary<string, string[]> irregular =
+    internal static readonly Dictionary<string, string[]> IrregularPlurals =
         Forms("comum|comuns, notável|notáveis, impecável|impecáveis, excecional|excecionais, excepcional|excepcionais, espetacular|espetaculares");
 
-    protected override string ToPlural(string adjective) => irregular.GetValueOrDefault(adjective)?[1] ?? adjective + "s";
+    protected override string ToPlural(string adjective) => IrregularPlurals.GetValueOrDefault(adjective)?[1] ?? adjective + "s";
 }
