@@ -117,8 +117,7 @@ public class ItemScreenTests : BagFixture
         var screen = ResourcesUtil.LoadGUI<InventoryVC>(Hub);
         Hub.navigationController.PresentViewController(screen);
         game.Play(.2);
-        // The hint for the first opening.
-        if (game.TopScreen != screen) game.TopScreen!.Close();
+        Hub.tutorialController.HideDialog();
         return screen;
     }
 

@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 /// <summary>One item in a list: of the bag, a picker or a trader. The mode decides on its price and its button.</summary>
 public class GeneralItemCell : GameWidget
 {
-    private const float HeightWithoutText = 94, LineHeight = 27, ButtonHeight = 22;
+    private const float HeightWithoutText = 100, LineHeight = 25, ButtonHeight = 22;
 
     public Button rowButton = null!, selectButton = null!, hearthButton = null!;
     public ItemFrame frame = null!;
@@ -37,7 +37,7 @@ public class GeneralItemCell : GameWidget
         bool isOffer = mode == QuickItemPickMode.GuildsVcTraderTab;
         var unmet = GetUnmetRequirement(gameController, item, mode);
 
-        rowButton.Look = Theme.Look(item.equiped ? "slipOn" : "slip");
+        rowButton.Look = Theme.Look(item.equiped ? "slipWorn" : "slip");
         frame.Setup(item, IsTrade ? amount : item.amount.GetValue());
         if (!isOffer) frame.ShowMarks(item.equiped, inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlotIdx));
         itemName.Text = inventory.GetItemDisplayName(item);

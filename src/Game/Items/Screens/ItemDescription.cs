@@ -13,7 +13,8 @@ static class ItemDescription
             ? $"<color=grey>{item.GetTotalItemPower()}</color> {Item.FormatCombatStat(inventory.GetDamageType(item.itemType), Texts.Get("Inventory/Damage"))}"
             : item.GetArmorDescription();
         if (HasPerk(item)) effect += "\n" + inventory.GetPerkDescription(item, item.perks[0], item.rarity);
-        return effect.Replace("<color=", "<b><color=").Replace("</color>", "</color></b>");
+        // Numbers stand out, and never at the end of a line without their word.
+        return effect.Replace("</color> ", "</color>\u00A0").Replace("<color=", "<b><color=").Replace("</color>", "</color></b>");
     }
 
     public static bool HasPerk(Item item) => item.perks.Count > 0 && item.rarity > ItemRarity.Common;
