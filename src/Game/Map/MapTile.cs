@@ -5,8 +5,6 @@ namespace Vornhollow.Game;
 /// <summary>The game's side of one loaded tile: its world and region, and all that it has put on the land.</summary>
 public partial class MapTile : Component
 {
-    private const float HouseClearance = 5, FarthestFreeSpot = 60;
-
     public GameController gameController = null!;
     public MapController mapController = null!;
     public LandTile goTile = null!;
@@ -38,25 +36,6 @@ public partial class MapTile : Component
     /// <summary>Shores count as water, and so does what lies under a bridge.</summary>
     public bool IsPointAboveWater(Vector3 position) =>
         (goTile.Holds(position) ? goTile : mapController.goMap.TileAt(position) ?? goTile).SurfaceAt(position, LandSurface.Water | LandSurface.WaterEdge) != LandSurface.None;
-
-    /// <summary>The nearest ground on this tile where no house would hide something; the place itself if there is none.</summary>
-    public Vector3 FreeSpotNear(Vector3 position)
-    {
-        if (goTile.RoomAt(position).W < -HouseClearance) return position;
-        (Vector3 Spot, float Depth) best = (position, 0);
-        for (float distance = 4; distance <= FarthestFreeSpot; distance += 4)
-        {
-            for (int i = 0; i < 16; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
-                var spot = position + new Vector3(sin, 0, cos) * distance;
-                if (goTile.Holds(spot) && goTile.RoomAt(spot) is { Z: < -2 } room && room.W < best.Depth) best = (spot, room.W);
-            }
-            // The farther it has to go, the narrower a lane will do.
-            if (best.Depth < -HouseClearance * (1 - distance / FarthestFreeSpot)) break;
-        }
-        return best.Spot;
-    }
 
     /// <summary>After a journey the sight is measured where it ended.</summary>
     public void AddFowUnitIfNeeded()

@@ -49,7 +49,9 @@ public partial class MapTile
         for (int slot = 0; slot < land.Count; slot++)
         {
             var row = PoiSlots.Find(slot, darkTheme);
-            SetUp(AddPOI(FreeSpotNear(land[slot])), GetPoiId(slot), GetSlotType(slot, row), EnemyRegion.Land, row?.role ?? default);
+            var type = GetSlotType(slot, row);
+            var spot = FreeSpotNear(land[slot], PoiKind.Of(type)!.isLarge ? LargeRoom : SmallRoom);
+            SetUp(AddPOI(spot), GetPoiId(slot), type, EnemyRegion.Land, row?.role ?? default);
         }
         for (int i = 0; i < water.Count; i++) SetUp(AddPOI(water[i]), GetPoiId(i), GetWaterType(GetPoiId(i)), EnemyRegion.Water, default);
 

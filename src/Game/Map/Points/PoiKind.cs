@@ -15,6 +15,7 @@ public class PoiKind : ICheckedRow
     public string[] models = [];
     public string[] symbols = [];
     public string colour = "";
+    public bool isLarge;                // looks for a square or a garden, where others make do with a lane
 
     public SKColor Colour { get; private set; }
 

@@ -31,6 +31,9 @@ public sealed class PoiFigure(POI poi)
     /// <summary>From the camera: nearer pins cover farther ones.</summary>
     public float Depth { get; private set; }
 
+    /// <summary>Quests and hunts call loudly. A month's challenges want half the map, so their mark only sits on the pin's shoulder.</summary>
+    private bool IsCalling => target is PoiTarget.Quest or PoiTarget.Hunt or PoiTarget.Treasure;
+
     /// <summary>The ring of a creature tells its quality.</summary>
     private SKColor RingColour =>
         poi.enemyConfig is { enemyQuality: not EnemyQuality.Common } rare ? poi.gameController.enemyController.GetColorForQuality(rare.enemyQuality) : sign.Colour;
@@ -56,10 +59,12 @@ public sealed class PoiFigure(POI poi)
     {
         if (pin.Alpha <= 0) return;
         graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha);
-        if (target == PoiTarget.None) return;
-
-        float above = (sign.Caption == null ? PinTop : CaptionTop) + 9 * MathF.Abs(MathF.Sin(age * 3.4f));
-        graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale, pin.Alpha);
+        if (IsCalling)
+        {
+            float above = (sign.Caption == null ? PinTop : CaptionTop) + 9 * MathF.Abs(MathF.Sin(age * 3.4f));
+            graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * 1.05f, pin.Alpha);
+        }
+        else if (target != PoiTarget.None) graphics.TargetIcons.Draw(target, pin.Tip + new Vector2(Pixels(31), -Pixels(48)), pin.Scale * 0.58f, pin.Alpha);
     }
 
     private void Advance(bool isPointedAt, float seconds)
@@ -86,7 +91,7 @@ public sealed class PoiFigure(POI poi)
         if (sign.Symbol == null) return;
         float radius = size > 0 ? model!.Radius : 7;
         if (growth < 1) picture.Add(new Decal(poi.position, 3, Tint(sign.Colour, 0.75f * presence * (1 - growth)), 0, 0.3f));
-        if (target != PoiTarget.None)
+        if (IsCalling)
         {
             float wave = age * 0.6f % 1;
             picture.Add(new Decal(poi.position, radius * (0.9f + 0.9f * wave), Tint(POITargetIcon.ColourOf(target), 0.8f * presence * (1 - wave)), 0.88f, 0.07f));
@@ -94,8 +99,8 @@ public sealed class PoiFigure(POI poi)
         if (size <= 0) return;
 
         var colour = RingColour;
-        picture.Add(new Decal(poi.position, radius * size, Tint(colour, 0.22f + 0.25f * hover), 0, 0.08f));
-        picture.Add(new Decal(poi.position, radius * size * 1.06f, Tint(colour, 0.95f), 0.87f, 0.04f));
+        picture.Add(new Decal(poi.position, radius * size, Vector4.Lerp(Tint(colour, 0.34f + 0.25f * hover), new Vector4(1, 1, 1, 0.4f), 0.55f), 0, 0.08f));
+        picture.Add(new Decal(poi.position, radius * size * 1.06f, Tint(colour, 0.95f), 0.89f, 0.04f));
         if (growth < 1) picture.Add(new Decal(poi.position, radius * (0.5f + 1.6f * growth), new Vector4(1, 1, 1, 0.9f * (1 - growth)), 0.8f, 0.15f));
         if (!MapController.IsInSettlement && poi.gameController.mapController.IsInReach(poi))
             picture.Add(new PlacedThing(Markers.AuraOf(colour), poi.position, Size: radius * size / 7));
@@ -110,7 +115,7 @@ public sealed class PoiFigure(POI poi)
         Depth = Vector3.Distance(camera.Position, poi.position);
         float perspective = Math.Clamp(MathF.Pow(camera.Distance / Depth, 0.55f), 0.6f, 1.05f);
         float beforeHorizon = Math.Clamp((camera.HazeEnd * 0.72f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.08f), 0, 1);
-        float scale = perspective * (poi.poiType == PoiType.BossBattle ? 1.3f : 0.9f) * Spring(presence) * (1 + 0.2f * hover);
+        float scale = perspective * (poi.poiType == PoiType.BossBattle ? 1.2f : 0.88f - 0.1f * growth) * Spring(presence) * (1 + 0.2f * hover);
         pin = (tip, scale, presence * beforeHorizon);
         pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);
     }

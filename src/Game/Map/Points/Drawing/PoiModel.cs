@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 /// <summary>What stands at a point while the player is near: a thing, a creature or a person, a creature beside its cage, a guard on its tower.</summary>
 public sealed class PoiModel
 {
-    private const float ThingSize = 1.15f, PersonSize = 6.6f, CreatureHeight = 11.5f, GuardHeight = 6, CageSize = 0.62f, MostTurn = 32;
+    private const float ThingSize = 1.1f, PersonSize = 7.4f, CreatureHeight = 16, GuardHeight = 8, CageSize = 0.8f, MostTurn = 32;
 
     private readonly POI poi;
     private readonly Occupant occupant;
@@ -13,6 +13,7 @@ public sealed class PoiModel
     private readonly Actor? actor;
     private readonly MapCreature? creature;
     private readonly float turn;
+    private float thingSize = CageSize;
 
     public PoiModel(POI poi)
     {
@@ -49,8 +50,6 @@ public sealed class PoiModel
     /// <summary>False while it is still being modelled.</summary>
     public bool IsReady => Height > 0 || Measure();
 
-    private float ThingScale => poi.IsCreature ? CageSize : poi.building != null ? 1.3f : ThingSize;
-
     /// <summary>Creatures of all builds come out about equally large; the small stay a little smaller.</summary>
     private float ActorSize
     {
@@ -70,7 +69,7 @@ public sealed class PoiModel
     public void Show(MapPicture picture, Vector3 hero, float size, float seconds)
     {
         if (thing != null)
-            picture.Add(new PlacedThing(thing, poi.IsCreature ? poi.position + new Vector3(7, 0, 5) : poi.position, turn, ThingScale * size));
+            picture.Add(new PlacedThing(thing, poi.IsCreature ? poi.position + new Vector3(7.5f, 0, 3) : poi.position, turn, thingSize * size));
         if (actor == null) return;
 
         actor.Size = ActorSize * size;
@@ -89,13 +88,17 @@ public sealed class PoiModel
         var figure = thing == null ? null : poi.gameController.host.Graphics?.Things.Shape(thing);
         if (figure?.IsReady == false || actor?.IsReady == false) return false;
 
-        (Height, Radius) = (6, 7);
+        (Height, Radius) = (6, 7.5f);
         if (actor != null) Height = actor.Figure.Shape.Max.Y * ActorSize;
         if (figure == null || poi.IsCreature) return true;
 
-        var (shape, scale) = (figure.Shape, thing!.MapSize * ThingScale);
-        Height = shape.Max.Y * scale + (actor == null ? 0 : GuardHeight);
-        Radius = MathF.Max(Radius, 0.62f * MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z) * scale);
+        var shape = figure.Shape;
+        float halfWidth = MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z) * thing!.MapSize / 2;
+        // In a narrow lane it stands smaller rather than in somebody's wall.
+        float room = poi.building == null && poi.mapTile != null ? poi.mapTile.GetRoomAround(poi.position) : float.MaxValue;
+        thingSize = Math.Clamp(room / halfWidth, ThingSize * 0.6f, ThingSize);
+        Height = shape.Max.Y * thing.MapSize * thingSize + (actor == null ? 0 : GuardHeight);
+        Radius = MathF.Max(Radius, 1.24f * halfWidth * thingSize);
         return true;
     }
 
