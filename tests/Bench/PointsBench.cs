@@ -5,6 +5,8 @@ namespace Vornhollow.Bench;
 /// <summary>What the points of interest cost in a town: filling a tile, and a frame with nine tiles full of them.</summary>
 sealed class PointsBench : IMeasurement
 {
+    private const int Rounds = 7, Steps = 500;
+
     public void Measure(Window window, Report report)
     {
         var world = new BuiltInWorld(seed: 7);
@@ -14,20 +16,33 @@ sealed class PointsBench : IMeasurement
         var town = map.GetMapTileForCoord(game.gameController.locationManager.currentLocation)!;
         report.Heading($"Points of interest: {map.GetAllPOIs().Count} on nine tiles, {town.spawnedPOIs.Count} in the town's");
 
-        double withPoints = Report.Frame(window, Frame, times: 150);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        double pass = Report.Median(Pass, times: 600);
-        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before - 600 * sizeof(double)) / 630;
-        double filling = Report.Median(() => { town.UpdatePOIs(); game.Scene.Step(frames: 2); }, times: 30);
+        double filling = Report.Median(() => { town.UpdatePOIs(); game.Scene.Step(frames: 2); }, times: 90);
+        report.Row("filling the town's tile", filling, "building its land on a worker", town.goTile.BuildMilliseconds);
 
-        foreach (var tile in map.activeTiles) tile.RemovePOIs();
-        double without = Report.Frame(window, Frame, times: 150);
-        report.Row("filling the town's tile, over two steps", filling, "two idle steps", Report.Median(() => game.Scene.Step(frames: 2), times: 30));
-        report.Row("a step of the game and composing its picture", pass, "the same without points", Report.Median(Pass, times: 600));
-        report.Row("garbage of that", $"{garbage} B");
-        report.Row("a whole frame", withPoints, "the map without points", without);
+        // With and without in turns, so that both meet the same load on the machine.
+        var points = map.activeTiles.ToDictionary(tile => tile, tile => tile.spawnedPOIs.ToList());
+        List<(double Step, double Frame, long Garbage)> with = [], without = [];
+        for (int round = 0; round < Rounds; round++)
+        {
+            with.Add(Take());
+            foreach (var tile in points.Keys) tile.spawnedPOIs.Clear();
+            without.Add(Take());
+            foreach (var (tile, own) in points) tile.spawnedPOIs.AddRange(own);
+        }
+        report.Row("a step of the game, its picture composed", with.Min(run => run.Step), "without points", without.Min(run => run.Step));
+        report.Row("garbage of that step", $"{with.Min(run => run.Garbage)} B", $"without points {without.Min(run => run.Garbage)} B");
+        report.Row("a whole frame", with.Min(run => run.Frame), "without points", without.Min(run => run.Frame));
 
-        void Pass()
+        (double, double, long) Take()
+        {
+            double step = Report.Median(Step, Steps);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < Steps; i++) Step();
+            long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Steps;
+            return (step, Report.Frame(window, Frame, times: 20), garbage);
+        }
+
+        void Step()
         {
             game.Scene.Step();
             map.ComposePicture();

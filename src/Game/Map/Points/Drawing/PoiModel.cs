@@ -35,7 +35,7 @@ public sealed class PoiModel
                 : poi.npcConfig is { } npc ? figures.Townsperson(npc.id, FigureStore.Map) : null;
         }
         if (actor == null) return;
-        (actor.Place, actor.Turn, actor.LookUp) = (poi.position, turn, MapCreature.LookUp);
+        (actor.Turn, actor.LookUp) = (turn, MapCreature.LookUp);
         if (poi.npcConfig == null) creature = new MapCreature(actor);
     }
 
@@ -72,8 +72,8 @@ public sealed class PoiModel
             picture.Add(new PlacedThing(thing, poi.IsCreature ? poi.position + new Vector3(7.5f, 0, 3) : poi.position, turn, thingSize * size));
         if (actor == null) return;
 
-        actor.Size = ActorSize * size;
-        if (poi.building != null) actor.Place = poi.position + Vector3.UnitY * (Height - GuardHeight * 1.6f) * size;
+        float floor = poi.building == null ? 0 : Height - GuardHeight * 1.35f;
+        (actor.Place, actor.Size) = (poi.position + Vector3.UnitY * floor * size, ActorSize * size);
         if (creature != null) creature.Update(hero, seconds);
         else
         {
