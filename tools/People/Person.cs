@@ -18,7 +18,7 @@ sealed class Person(GameController game, Names names)
         new(ClassType.Archer, ArmorType.Medium, SkillType.MediumArmor, SkillType.Dexterity,
             [(ItemType.Bow, ItemType.Quiver, SkillType.Bow), (ItemType.Bow, null, SkillType.Bow), (ItemType.CrossBow, ItemType.Quiver, SkillType.Bow), (ItemType.Shuriken, null, SkillType.Bow)]),
         new(ClassType.Mage, ArmorType.Light, SkillType.LightArmor, SkillType.SpellPower,
-            [(ItemType.Staff, null, SkillType.MagicWand), (ItemType.Wand, ItemType.Book, SkillType.MagicWand), (ItemType.Wand, ItemType.Orb, SkillType.MagicWand)]),
+            [(ItemType.Staff, null, SkillType.MagicWand), (ItemType.Wand, ItemType.Book, SkillType.MagicWand), (ItemType.Wand, null, SkillType.MagicWand)]),
     ];
 
     private readonly Calling calling = Dice.Pick(callings);

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-//What a tap on a point opens.
+// What a tap on a point opens.
 public partial class MapController
 {
     private const int LevelForGreatFights = 5;
@@ -12,7 +12,7 @@ public partial class MapController
             gameController.hudVC.ShowNotInRangeBanner(poi);
             return;
         }
-        //A used point is still seen until its next refresh.
+        // A used point is still seen until its next refresh.
         if (HasActivePoiCooldown(poi.poiId)) return;
 
         switch (poi.poiType)

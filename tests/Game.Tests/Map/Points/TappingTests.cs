@@ -1,0 +1,114 @@
+namespace Vornhollow.Game.Tests;
+
+public class TappingTests
+{
+    [TestCase(0, false)]
+    [TestCase(-0.1f, true)]
+    public void TheReachItselfIsTooFar(float beyond, bool isUsed)
+    {
+        using var game = new TestGame();
+        var map = game.gameController.mapController;
+        var rocks = game.PutPoint(PoiType.MiningResource, map.GetReach() + beyond);
+
+        map.OnPOISelected(rocks);
+        Assert.That((map.HasActivePoiCooldown(rocks.poiId), game.TopScreen is RewardsVC), Is.EqualTo((isUsed, isUsed)));
+    }
+
+    [Test]
+    public void GatheringYieldsOnceAndTheSameAmountForEverybody()
+    {
+        using var game = new TestGame();
+        var (map, bag) = (game.gameController.mapController, game.gameController.inventoryController);
+        var bushes = game.PutPoint(PoiType.NaturalResource);
+        int before = Held();
+
+        map.OnPOISelected(bushes);
+        map.OnPOISelected(bushes);
+        game.Top<RewardsVC>().OnContinueButtonPressed();
+        Assert.That((Held() - before, game.TopScreen), Is.EqualTo((new MTRandom(bushes.poiId).Next(1, 3), (ViewController?)null)));
+
+        int Held() => bag.items.Sum(item => item.amount.GetValue());
+    }
+
+    [Test]
+    public void AFountainFillsWhatIsMissingAndIsNotWastedOnTheHealthy()
+    {
+        using var game = new TestGame();
+        var (map, wallet) = (game.gameController.mapController, game.gameController.walletController);
+        var fountain = game.PutPoint(PoiType.Energy);
+        int full = wallet.GetBalance(Currency.ManaId);
+
+        map.OnPOISelected(fountain);
+        Assert.That((game.TopScreen is GeneralDialogVC, map.activeCooldowns.Count), Is.EqualTo((true, 0)));
+
+        wallet.Subtract(Currency.ManaId, 13, default);
+        map.OnPOISelected(fountain);
+        game.Play(.5);
+        Assert.That((wallet.GetBalance(Currency.ManaId), map.HasActivePoiCooldown(fountain.poiId)), Is.EqualTo((full, true)));
+    }
+
+    [TestCase("2024-05-05", true)]
+    [TestCase("2024-05-20", false)]
+    public void StrangersAreOnlyFreedWhileTheirEventRuns(string date, bool isFreed)
+    {
+        using var game = new TestGame(date);
+        var map = game.gameController.mapController;
+
+        map.OnPOISelected(game.PutPoint(PoiType.LiveEventRescueBuilding));
+        game.Play(.5);
+        Assert.That(game.gameController.buildController.settlementPopulation, isFreed ? Is.InRange(2, 3) : Is.Zero);
+        Assert.That(map.activeCooldowns, Has.Count.EqualTo(isFreed ? 1 : 0));
+    }
+
+    [Test]
+    public void AQuestsOrbStandsIsMarkedCountsAndGoes()
+    {
+        using var game = new TestGame();
+        var (map, quests) = (game.LoadEmptyMap(), game.gameController.questController);
+        var orb = game.PutPoint(PoiType.Interaction);
+        var quest = new Quest { questConfigId = quests.GetQuestConfigId(QuestItemType.Interaction), targetId = (int)InteractionId.TrappedSoul, targetAmount = 2 };
+        quests.AddNewQuest(quest);
+        map.UpdateInteractionPois();
+        Assert.That(orb.interactionConfig, Is.Null, "trapped souls belong to the underworld");
+
+        quest.targetId = (int)InteractionId.DarkOrb;
+        map.UpdateInteractionPois();
+        game.Play(.2);
+        Assert.That((orb.isSpawned, orb.FindTarget()), Is.EqualTo((true, PoiTarget.Quest)));
+
+        map.OnPOISelected(orb);
+        game.Play(.2);
+        Assert.That((quest.currentAmount.GetValue(), orb.isVisible), Is.EqualTo((1, false)));
+    }
+
+    [TestCase(PoiType.BossBattle, "Hud/DefaultReachLevel5")]
+    [TestCase(PoiType.GuildCamp, "Hud/DefaultReachLevel5")]
+    [TestCase(PoiType.Portal, null)]
+    [TestCase(PoiType.EnemySettlement, null)]
+    public void SomeDoorsStayShut(PoiType type, string? term)
+    {
+        using var game = new TestGame();
+        game.gameController.mapController.OnPOISelected(game.PutPoint(type));
+
+        Assert.That((game.TopScreen as GeneralDialogVC)?.descriptionText.Text, Is.EqualTo(term == null ? null : Texts.Get(term)));
+        Assert.That(game.gameController.mapController.activeCooldowns, Is.Empty);
+    }
+
+    [Test]
+    public void APinFarAwayCanBeTappedWhereItIsSeen()
+    {
+        using var game = new TestGame();
+        var map = game.LoadEmptyMap();
+        var tavern = game.PutPoint(PoiType.Tavern);
+        tavern.position = map.avatar.Position + Vector3.Normalize(map.orbitCamera.Forward with { Y = 0 }) * 200;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.Scene.Step();
+            map.ComposePicture();
+        }
+
+        var foot = map.orbitCamera.ToScreen(tavern.position)!.Value;
+        Assert.That(map.Picture.TargetAt(foot - new Vector2(0, 24)), Is.SameAs(tavern));
+        Assert.That(map.Picture.TargetAt(foot - new Vector2(60, 24)), Is.Null);
+    }
+}
