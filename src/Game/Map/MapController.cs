@@ -96,6 +96,8 @@ public partial class MapController : Controller
     {
         var tile = Node.Add(new MapTile());
         activeTiles.Add(tile);
+        // Nobody should arrive inside a tree.
+        if (land.Holds(avatar.Position)) land.Clear(avatar.Position, radius: 12);
         tile.Setup(this, land, GetThemeConfigForTile(land.Address.Y), GetEdgeForTile(land.Address.Y));
         UpdateSpawnedGrass();
     }
