@@ -82,7 +82,10 @@ public partial class GameController
                 mapController.OnPOISelected(poi);
                 break;
             case RegionTowerMapModel:
-                GeneralDialogVC.ShowStillClosed(this);
+                var info = ResourcesUtil.LoadGUI<InfoVC>(this);
+                info.Setup(InfoVC.InfoType.RegioTower);
+                sfxController.PlayClick();
+                navigationController.PresentViewController(info);
                 break;
         }
     }

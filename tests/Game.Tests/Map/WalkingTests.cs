@@ -82,7 +82,7 @@ public class WalkingTests
         game.Scene.Step();
         game.Loop.Handle(new PointerReleased(0, at, PointerButton.Left));
         game.Scene.Step();
-        Assert.That(game.TopScreen is GeneralDialogVC, Is.EqualTo(isTap));
+        Assert.That(game.TopScreen is InfoVC, Is.EqualTo(isTap));
     }
 
     [Test]

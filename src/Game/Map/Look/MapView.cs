@@ -25,7 +25,9 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
         world.DrawDecals(CollectionsMarshal.AsSpan(picture.Decals));
 
         var light = Vector3.Min(Vector3.One, Vector3.Lerp(sky.AmbientAbove + sky.Sun * 0.8f, Vector3.One, OwnLight));
-        DrawModels(graphics, picture, sky.SunDirection, light, new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd), seconds);
+        // Whichever way the camera is turned, their light comes over its left shoulder: no face is left in the dark.
+        var sun = Vector3.Transform(Vector3.Normalize(new Vector3(-0.55f, 0.9f, -0.6f)), Quaternion.CreateFromAxisAngle(Vector3.UnitY, Orbit.Yaw));
+        DrawModels(graphics, picture, sun, light, new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd), seconds);
         world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
         world.End(target);
         Map.Points.DrawSigns(graphics, target);
