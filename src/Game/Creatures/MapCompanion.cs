@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 /// <summary>The active companion on the map: it strolls from spot to spot on a ring around the hero, and hurries after him when he moves on.</summary>
 public sealed class MapCompanion(GameController gameController)
 {
-    private const float Size = 5.5f, ArrivedWithin = .1f, FarAway = 100, StrollShare = .66f, RunsFrom = 22, TurnPerSecond = 12;
+    private const float Height = 9, ArrivedWithin = .1f, FarAway = 100, StrollShare = .66f, RunsFrom = 22, TurnPerSecond = 12;
 
     // Two clocks that run side by side: now and then the companion changes its mind on the way.
     private readonly float[] untilNextTarget = new float[2];
@@ -31,8 +31,9 @@ public sealed class MapCompanion(GameController gameController)
 
         for (int i = 0; i < untilNextTarget.Length; i++)
             if (!isPlaced || (untilNextTarget[i] -= seconds) <= 0) PickNextTarget(i);
-        var target = avatarPosition + targetPositionAroundPlayer;
-        if (!isPlaced) (actor.Place, actor.Turn, actor.Size, actor.LookUp, isPlaced) = (target, 180, Size, MapCreature.LookUp, true);
+        var target = gameController.mapController.goMap.OnGround(avatarPosition + targetPositionAroundPlayer);
+        if (!isPlaced) (actor.Place, actor.Turn, actor.LookUp, isPlaced) = (target, 180, MapCreature.LookUp, true);
+        if (actor.IsReady) actor.Size = MapCreature.SizeFor(actor, Height);
 
         var way = target - actor.Place;
         float distance = way.Length();
@@ -47,7 +48,7 @@ public sealed class MapCompanion(GameController gameController)
     }
 
     /// <summary>From far away it catches up within about a second; near by it keeps to its own pace.</summary>
-    public static float GetSpeed(float distance, int moveSpeed)
+    private static float GetSpeed(float distance, int moveSpeed)
     {
         float speed = MathF.Max(distance, moveSpeed * StrollShare);
         return distance < FarAway ? MathF.Min(speed, moveSpeed) : speed;

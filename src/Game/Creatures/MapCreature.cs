@@ -22,6 +22,14 @@ public sealed class MapCreature
         (actor.LookUp, actor.Time) = (LookUp, RandomUtil.Range(0, Motions.Length(Motion.Idle)));
     }
 
+    /// <summary>Brings creatures of all builds to about one height; the small stay a little smaller. The figure must be ready.</summary>
+    public static float SizeFor(Actor actor, float height)
+    {
+        var shape = actor.Figure.Shape;
+        float extent = MathF.Max(shape.Max.Y, 0.75f * MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z));
+        return height / 1.6f * MathF.Pow(1.6f / extent, 0.7f);
+    }
+
     /// <summary>Lets the time pass for the actor, too.</summary>
     public void Update(Vector3 avatarPosition, float seconds)
     {

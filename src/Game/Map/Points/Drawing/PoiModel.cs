@@ -50,17 +50,7 @@ public sealed class PoiModel
     /// <summary>False while it is still being modelled.</summary>
     public bool IsReady => Height > 0 || Measure();
 
-    /// <summary>Creatures of all builds come out about equally large; the small stay a little smaller.</summary>
-    private float ActorSize
-    {
-        get
-        {
-            if (creature == null) return PersonSize;
-            var shape = actor!.Figure.Shape;
-            float extent = MathF.Max(shape.Max.Y, 0.75f * MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z));
-            return (poi.building != null ? GuardHeight : CreatureHeight) / 1.6f * MathF.Pow(1.6f / extent, 0.7f);
-        }
-    }
+    private float ActorSize => creature == null ? PersonSize : MapCreature.SizeFor(actor!, poi.building != null ? GuardHeight : CreatureHeight);
 
     /// <summary>The pointer has come to rest on it.</summary>
     public void Notice() => creature?.React();
