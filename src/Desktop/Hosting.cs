@@ -28,8 +28,7 @@ public sealed partial class Hosting : IDisposable
             Graphics = window == null ? null : new Graphics(window, figures),
         };
         if (options.Place is var (latitude, longitude)) Host.Phone.PlaceAt(latitude, longitude);
-        CreaturePortraits.AddTo(Host);
-        PeoplePortraits.AddTo(Host);
+        FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);
     }
 

@@ -58,7 +58,7 @@ sealed class Person(GameController game, Names names)
             Head = Dice.Chance(0.5f) ? usual.Head : RandomUtil.Next(Face.Heads),
             Eyes = RandomUtil.Next(choices.eyesColors.Length),
             Skin = race == CharacterRace.Orc ? Dice.Pick(4, 7) : Dice.Pick(0, 1, 2, 3, 5, 6),
-            HairType = RandomUtil.Next(choices.hairShapes.Length),
+            HairType = RandomUtil.Next(Face.HairStyles),
             HairColor = RandomUtil.Next(Dice.Chance(0.8f) ? NaturalHairColours : choices.hairColors.Length),
             Beard = usual.Male && (race == CharacterRace.Dwarf || race != CharacterRace.Elf && Dice.Chance(0.5f)) ? RandomUtil.Next(choices.beardShapes.Length) : -1,
         };

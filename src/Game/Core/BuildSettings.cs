@@ -9,7 +9,7 @@ public sealed class BuildSettings
     public string savePassPhrase = "";
 
     public string titleId = "", gameId = "", functionsAddress = "";
-    public string supportMail = "", storePage = "", privacyPage = "";
+    public string supportMail = "", storePage = "", privacyPage = "", termsPage = "";
 
     public static BuildSettings Current { get; } =
         JsonConvert.DeserializeObject<BuildSettings>(File.ReadAllText(Content.PathOf("settings.json")))!;

@@ -25,9 +25,9 @@ public class EnemyConfig : ICheckedRow
     public string name => Texts.Get(NameTerm);
     public string pluralName => Texts.Get(NameTerm + "Plural");
 
-    public string iconResPath => CreaturePortraits.PathOf(id, Portrayal.Colour);
-    public string iconGreyResPath => CreaturePortraits.PathOf(id, Portrayal.Grey);
-    public string iconSpecial0ResPath => CreaturePortraits.PathOf(id, Portrayal.Shiny);
+    public string iconResPath => FigurePortraits.PathOf(id, Portrayal.Colour);
+    public string iconGreyResPath => FigurePortraits.PathOf(id, Portrayal.Grey);
+    public string iconSpecial0ResPath => FigurePortraits.PathOf(id, Portrayal.Shiny);
 
     private string NameTerm => $"Enemies/Id{(int)id:000}";
 

@@ -20,9 +20,9 @@ public readonly record struct CharacterLook(CharacterRace Race, bool Male, int H
         Math.Clamp(Head, 0, Face.Heads - 1),
         Math.Clamp(Lips, 0, Choices.lipColors.Length - 1),
         Math.Clamp(Eyes, 0, Choices.eyesColors.Length - 1),
-        Beard >= 0 && Beard < Choices.beardShapes.Length ? Beard : -1,
+        Beard >= 0 && Beard < Face.Beards ? Beard : -1,
         Math.Clamp(Skin, 0, Choices.skinColors.Length - 1),
-        Math.Clamp(HairType, -1, Choices.hairShapes.Length - 1),
+        Math.Clamp(HairType, -1, Face.HairStyles - 1),
         Math.Clamp(HairColor, 0, Choices.hairColors.Length - 1));
 
     /// <summary>The next choice of one feature; after the last comes the first again.</summary>
@@ -33,9 +33,9 @@ public readonly record struct CharacterLook(CharacterRace Race, bool Male, int H
         LookFeature.Head => this with { Head = (Head + 1) % Face.Heads },
         LookFeature.Eyes => this with { Eyes = (Eyes + 1) % Choices.eyesColors.Length },
         LookFeature.Lips => this with { Lips = (Lips + 1) % Choices.lipColors.Length },
-        LookFeature.Hair => this with { HairType = HairType + 1 < Choices.hairShapes.Length ? HairType + 1 : -1 },
+        LookFeature.Hair => this with { HairType = HairType + 1 < Face.HairStyles ? HairType + 1 : -1 },
         LookFeature.HairColor => this with { HairColor = (HairColor + 1) % Choices.hairColors.Length },
-        _ => this with { Beard = Beard + 1 < Choices.beardShapes.Length ? Beard + 1 : -1 },
+        _ => this with { Beard = Beard + 1 < Face.Beards ? Beard + 1 : -1 },
     };
 
     /// <summary>The gems it costs to come to this look from another.</summary>
@@ -54,7 +54,7 @@ public class LookChoices
 {
     public string[] skinColors = [], hairColors = [], eyesColors = [], lipColors = [];
 
-    /// <summary>Numbers of the figures' own hair styles and beards.</summary>
-    public int[] hairShapes = [], beardShapes = [];
+    /// <summary>Numbers of the figures' own heads, hair styles and beards, each once, ordered so that the presets suit their folk.</summary>
+    public int[] headShapes = [], maleHairShapes = [], femaleHairShapes = [], beardShapes = [];
     public List<CharacterLook> presets = [];
 }

@@ -23,8 +23,8 @@ public sealed class MapCharacterRoot
         var choices = CharacterLook.Choices;
         Shape = new Hero((Race)look.Race, look.Male)
         {
-            Head = look.Head,
-            Hair = look.HairType < 0 ? -1 : choices.hairShapes[look.HairType],
+            Head = choices.headShapes[look.Head],
+            Hair = look.HairType < 0 ? -1 : (look.Male ? choices.maleHairShapes : choices.femaleHairShapes)[look.HairType],
             Beard = look.Beard < 0 || !look.Male ? -1 : choices.beardShapes[look.Beard],
             Helmet = ArmourOf(Part.Helmet), Chest = ArmourOf(Part.Chest), Gloves = ArmourOf(Part.Gloves),
             Pants = ArmourOf(Part.Pants), Boots = ArmourOf(Part.Boots), Cape = ArmourOf(Part.Cape),

@@ -22,7 +22,7 @@ public partial class Hud
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
         var hunts = gameController.challengesController;
 
-        heroButton.Rules = new(null);
+        heroButton.Rules = new(Open<AccountVC>);
         inventoryButton.Rules = new(Open<InventoryVC>);
         questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
         portalButton.Rules = new(null);

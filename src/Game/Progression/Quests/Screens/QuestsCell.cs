@@ -51,7 +51,7 @@ public class QuestsCell : GameWidget
     private void SetupMainQuest(MainQuestConfig step, bool isLocked)
     {
         slot.Look = Theme.Look(isLocked ? "common" : "legendary");
-        ResourcesUtil.LoadSpriteAsync(PeoplePortraits.PathOf(Quests.GetNpcOf(Quest)), portrait);
+        ResourcesUtil.LoadSpriteAsync(FigurePortraits.PathOf(Quests.GetNpcOf(Quest)), portrait);
         titleLabel.Text = isLocked ? Texts.Highlight("Quests/QuestsReachLevelToUnlock", $"{step.unlockLevel}") : Quest.IsWaitingForStart ? step.gotoMessage : step.questOverviewMessage;
         if (isLocked || Quest.IsWaitingForStart) ShowNote(Texts.Get("Quests/QuestsMain"));
         else ShowProgress(Quest.back ? step.returnMessage : null, step.targetTemplateType);

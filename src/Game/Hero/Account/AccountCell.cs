@@ -1,0 +1,30 @@
+namespace Vornhollow.Game;
+
+/// <summary>One value of the hero's overview, with a line for everything that adds to it.</summary>
+public class AccountCell : GameWidget
+{
+    public Image defaultIcon = null!;
+    public Label defaultTitle = null!, defaultAmount = null!;
+
+    public static AccountCell For(AccountStat stat)
+    {
+        var cell = ScreenLoader.Load<AccountCell>();
+        ResourcesUtil.LoadSpriteAsync(stat.Icon, cell.defaultIcon);
+        (cell.defaultTitle.Text, cell.defaultAmount.Text) = (stat.Title, stat.Amount);
+        foreach (var bonus in stat.Bonuses) cell.Add(AccountBonusCell.For(bonus));
+        return cell;
+    }
+}
+
+public class AccountBonusCell : Widget
+{
+    public Label titleLabel = null!, amountLabel = null!;
+
+    public static AccountBonusCell For(AccountBonus bonus)
+    {
+        var cell = ScreenLoader.Load<AccountBonusCell>();
+        (cell.titleLabel.Text, cell.amountLabel.Text) = (bonus.Title, bonus.Amount);
+        cell.titleLabel.Color = cell.amountLabel.Color = Theme.Color(bonus.IsFromRace ? "sapphireDark" : "emeraldDark");
+        return cell;
+    }
+}

@@ -1,0 +1,27 @@
+using SkiaSharp;
+
+namespace Vornhollow.Game;
+
+// The hidden way to the developer's panel: five taps on the level, then the screen's lower corners left, right, left.
+public partial class AccountVC
+{
+    private int cheatPressed;
+    private bool cheatLeftPressed, cheatRightPressed;
+
+    private void OnCheatButtonPressed()
+    {
+        if (!gameController.host.IsDeveloper || ++cheatPressed < 5) return;
+
+        levelLabel.Color = SKColors.Red;
+        gameController.locationManager.useLocationServices = false;
+        gameController.cheatMode = true;
+    }
+
+    private void OnCheatButton1Pressed()
+    {
+        if (cheatRightPressed) GeneralDialogVC.ShowStillClosed(gameController);
+        (cheatLeftPressed, cheatRightPressed) = (gameController.cheatMode, false);
+    }
+
+    private void OnCheatButton2Pressed() => cheatRightPressed = cheatLeftPressed;
+}

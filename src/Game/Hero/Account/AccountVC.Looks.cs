@@ -1,0 +1,155 @@
+namespace Vornhollow.Game;
+
+// The editor of looks. Nothing changes for the hero until it is applied.
+public partial class AccountVC
+{
+    /// <summary>A player who has deleted his account keeps his gems, except those that every new hero gets anyway.</summary>
+    private const int StartingGems = 100, MostKeptGems = 10000;
+
+    public ModelView modelView = null!;
+    public Slider rotateSlider = null!;
+    public LookButton raceButton = null!, genderButton = null!, skinButton = null!, headButton = null!, eyesButton = null!, lipsButton = null!;
+    public LookButton hairButton = null!, hairColorButton = null!, beardButton = null!;
+    public Button applyButton = null!;
+    public Label applyButtonText = null!, costLabel = null!;
+    public Widget costNode = null!;
+
+    public CharacterLook EditedLook { get; private set; }
+
+    private HeroPreview Preview => field ??= new HeroPreview(gameController);
+    private int Price => EditedLook.GetPriceFrom(Character.look);
+
+    public void OnCharacterRaceChanged(CharacterRace race)
+    {
+        EditedLook = CharacterLook.Preset(race, EditedLook.Male);
+        Preview.IsCloseUp = false;
+        RefreshLook();
+    }
+
+    public override void DrawModels(RenderTarget target)
+    {
+        if (appearanceNode.Active) Preview.Draw(target, modelView);
+    }
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        Preview.Update(seconds);
+    }
+
+    private void LoadLook() => (EditedLook, Preview.IsCloseUp) = (Character.look, false);
+
+    private void RefreshLook()
+    {
+        var (look, choices) = (EditedLook, CharacterLook.Choices);
+        raceButton.Show(RaceSelectDialogVC.GetName(look.Race), RaceSelectDialogVC.GetSymbol(look.Race));
+        genderButton.Show(Caption("Gender"), look.Male ? "male" : "female");
+        skinButton.ShowColour(Caption("SkinTone"), choices.skinColors[look.Skin]);
+        headButton.Show(Caption("Face"), "drama-masks", look.Head);
+        eyesButton.ShowColour(Caption("EyeColor"), choices.eyesColors[look.Eyes]);
+        lipsButton.ShowColour(Caption("LipsColor"), choices.lipColors[look.Lips]);
+        hairButton.Show(Caption("HairStyle"), "comb", look.HairType);
+        hairColorButton.ShowColour(Caption("HairColor"), choices.hairColors[look.HairColor]);
+        beardButton.Show(Caption("BeardStyle"), "beard", look.Beard);
+        beardButton.Enabled = look.Male;
+
+        applyButtonText.Text = Texts.Get(IsNewPlayer ? "Onboarding/NewCreateButton" : "General/Apply");
+        applyButton.Enabled = IsNewPlayer || Price > 0;
+        costNode.Active = !IsNewPlayer;
+        costLabel.Text = $"{Texts.Get("General/Cost")}: {NumUtil.Format(Price)}";
+
+        // A helmet would hide the very thing that is being chosen.
+        var gear = CharacterGear.Of(gameController.inventoryController);
+        Preview.Show(look, Preview.IsCloseUp ? gear with { Helmet = null } : gear);
+
+        static string Caption(string name) => Texts.Get("Account/Appearance" + name);
+    }
+
+    private void Edit(LookFeature feature, LookButton button)
+    {
+        PlayClick("OnboardingAccountEdit" + feature);
+        EditedLook = EditedLook.Next(feature);
+        Preview.IsCloseUp = feature is not (LookFeature.Gender or LookFeature.Skin);
+        button.mark.Play("pop");
+        RefreshLook();
+    }
+
+    private void OnGenderButtonPressed() => Edit(LookFeature.Gender, genderButton);
+    private void OnSkinButtonPressed() => Edit(LookFeature.Skin, skinButton);
+    private void OnHeadButtonPressed() => Edit(LookFeature.Head, headButton);
+    private void OnEyesButtonPressed() => Edit(LookFeature.Eyes, eyesButton);
+    private void OnLipsButtonPressed() => Edit(LookFeature.Lips, lipsButton);
+    private void OnHairButtonPressed() => Edit(LookFeature.Hair, hairButton);
+    private void OnHairColorButtonPressed() => Edit(LookFeature.HairColor, hairColorButton);
+    private void OnBeardButtonPressed() => Edit(LookFeature.Beard, beardButton);
+
+    private void OnRotateSliderChanged(float degrees) => Preview.Turn = degrees;
+
+    private void OnPreviewPressed()
+    {
+        Preview.IsCloseUp = !Preview.IsCloseUp;
+        RefreshLook();
+    }
+
+    private void OnRaceButtonPressed()
+    {
+        PlayClick();
+        var dialog = ResourcesUtil.LoadGUI<RaceSelectDialogVC>(gameController);
+        dialog.Setup(EditedLook.Race, EditedLook.Male);
+        gameController.navigationController.PresentViewController(dialog);
+    }
+
+    private void OnCharacterApplyPressed()
+    {
+        // This very press may have ended the typing of a name that was refused.
+        if (!isVisible) return;
+
+        Track("AccountScreenCharacterApply");
+        PlayClick("OnboardingAccountApply");
+        if (IsNewPlayer) FinishSetupOnceNamed();
+        else AskForPayment();
+    }
+
+    private void AskForPayment()
+    {
+        var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
+        dialog.Setup(Texts.Get("Account/OverviewApplyChanges"), Texts.Get("Account/OverviewApplyDescription"), Price, Currency.DiamondsId,
+            Texts.Get("General/Yes"), Texts.Get("General/No"), OnPaymentAnswered, AnalyticsCurrencyReason.character_modify);
+        gameController.navigationController.PresentViewController(dialog);
+    }
+
+    private void OnPaymentAnswered(bool isPaid)
+    {
+        if (!isPaid) return;
+
+        Track("ChangeAppearanceBought");
+        gameController.sfxController.PlayCollect();
+        gameController.statsController.OnAppearanceUpdated();
+        StoreLook();
+    }
+
+    private void FinishSetup()
+    {
+        if (GameController.resetMaintainInfo is { } kept && kept.gems > StartingGems)
+            gameController.walletController.Add(Currency.DiamondsId, Math.Min(kept.gems - StartingGems, MostKeptGems));
+        GameController.resetMaintainInfo = null;
+
+        Character.wasCharacterSetup = true;
+        var quests = gameController.questController;
+        if (quests.GetActiveMainQuestConfig() is { } firstStep) quests.SetActiveTrackingQuest(quests.GetMainQuestProgressOrCreate(firstStep.id));
+        gameController.sfxController.PlaySuccess();
+        StoreLook();
+
+        gameController.tutorialController.TriggerId(TutorialId.Welcome);
+        Track("OnboardingAccountApplyDone");
+    }
+
+    private void StoreLook()
+    {
+        Character.look = EditedLook;
+        gameController.monthlyChallengesController.OnAppearanceUpdated();
+        gameController.Save(async: true);
+        gameController.mapController.UpdatePlayerModel();
+        Close();
+    }
+}

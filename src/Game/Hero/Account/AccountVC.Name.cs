@@ -1,0 +1,82 @@
+namespace Vornhollow.Game;
+
+// The hero's name. It is his only once the server has agreed to it.
+public partial class AccountVC
+{
+    private const int ShortestName = 3;
+
+    public InputField nameField = null!;
+    public Icon nameSpinner = null!;
+    public Button editNameButton = null!;
+
+    private string? nameBeingChecked;
+    private bool nameChecked, finishesWithAnswer;
+
+    private void RefreshName()
+    {
+        nameField.Text = nameBeingChecked ?? Character.playerName;
+        nameSpinner.Active = nameBeingChecked != null;
+        nameField.Interactable = editNameButton.Active = nameBeingChecked == null;
+    }
+
+    private void OnEditNamePressed()
+    {
+        PlayClick("OnboardingAccountEditName");
+        nameField.Focus();
+    }
+
+    private void OnNameEditingEnded(string typed)
+    {
+        if (nameBeingChecked != null) return;
+
+        string name = StringUtil.ValidateInput(typed).Trim();
+        if (typed == Character.playerName || !isVisible) RefreshName();
+        else if (name.Length < ShortestName) ShowNameError(Texts.Get("Account/ErrorNameTooShort"));
+        else CheckName(name);
+    }
+
+    /// <summary>The click on the button has often only just ended the typing, and the server has not answered yet.</summary>
+    private void FinishSetupOnceNamed()
+    {
+        if (nameBeingChecked == null && (nameChecked || Character.playerName == ""))
+        {
+            FinishSetup();
+            return;
+        }
+
+        finishesWithAnswer = true;
+        if (nameBeingChecked != null) return;
+        Track("OnboardingAccountNameCheckStarted");
+        CheckName(Character.playerName);
+    }
+
+    private void CheckName(string name)
+    {
+        (nameBeingChecked, nameChecked) = (name, false);
+        RefreshName();
+        gameController.playfabController.UpdatePlayerName(name, (success, error) => OnNameAnswered(name, success, error));
+    }
+
+    private void OnNameAnswered(string name, bool success, string error)
+    {
+        bool finishes = finishesWithAnswer;
+        (nameBeingChecked, nameChecked, finishesWithAnswer) = (null, success, false);
+        if (success)
+        {
+            Character.playerName = name;
+            gameController.Save(async: true);
+            RefreshName();
+            if (finishes && isVisible) FinishSetup();
+            return;
+        }
+
+        if (finishes) Track("OnboardingAccountNameCheckFailed");
+        ShowNameError(error);
+    }
+
+    private void ShowNameError(string message)
+    {
+        RefreshName();
+        GeneralDialogVC.ShowErrorDialog(message, gameController);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Vornhollow.Game;
+
+/// <summary>The hero's own screen: the overview of his values, the editor of his looks, and for a new player the place where he is created.</summary>
+public partial class AccountVC : ViewController
+{
+    public const int OverviewTab = 0, AppearanceTab = 1, SetupTab = 2;
+
+    public Label titleText = null!, levelLabel = null!, experienceBarText = null!, languageButtonText = null!;
+    public Widget overviewNode = null!, appearanceNode = null!, statsColumn = null!, newPlayerNode = null!, linksNode = null!;
+    public Button closeButton = null!, levelButton = null!;
+    public Tabs tabs = null!;
+    public Image experienceBar = null!;
+    public ScrollView statsScroll = null!;
+    public int tabIdx;
+
+    private bool IsNewPlayer => tabIdx == SetupTab;
+    private CharacterController Character => gameController.characterController;
+
+    public static void Present(GameController gameController, int tabIdx)
+    {
+        var account = ResourcesUtil.LoadGUI<AccountVC>(gameController);
+        account.Setup(tabIdx);
+        gameController.navigationController.PresentViewController(account);
+    }
+
+    public void Setup(int tabIdx) => this.tabIdx = tabIdx;
+
+    public override bool CanBeClosedByBackground() => !IsNewPlayer;
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        if (newlyPresented) LoadLook();
+        RefreshDisplay();
+    }
+
+    public override void OnAppeared(bool newlyPresented)
+    {
+        cheatPressed = 0;
+        if (!newlyPresented) return;
+
+        TrackOnboarding("OnboardingAccountStart");
+        Track("AccountScreenOpened");
+        if (IsNewPlayer && Character.playerName == "") nameField.Focus();
+    }
+
+    public override void OnCloseButtonPressed() => CloseWithClick("AccountScreenClosed");
+
+    private void RefreshDisplay()
+    {
+        titleText.Text = Texts.Get(IsNewPlayer ? "Account/SetupTitle" : tabIdx == AppearanceTab ? "Account/AppearanceTitle" : "General/Hero");
+        levelLabel.Text = $"{Texts.Get("Account/Level")} {gameController.progressController.level.GetValue()}";
+        languageButtonText.Text = StringUtil.GetCurrentLanguageName();
+        closeButton.Active = levelButton.Active = tabs.Active = !IsNewPlayer;
+        newPlayerNode.Active = IsNewPlayer;
+        linksNode.Active = BuildSettings.Current.termsPage != "" && BuildSettings.Current.privacyPage != "";
+        overviewNode.Active = tabIdx == OverviewTab;
+        appearanceNode.Active = tabIdx != OverviewTab;
+        if (!IsNewPlayer) tabs.Show(tabIdx);
+
+        RefreshName();
+        if (tabIdx == OverviewTab) RefreshOverview();
+        else RefreshLook();
+    }
+
+    private void RefreshOverview()
+    {
+        experienceBar.Fill = gameController.progressController.GetCurrentLevelProgress();
+        experienceBarText.Text = AccountOverview.GetExperienceLine(gameController.progressController);
+        statsColumn.Clear();
+        foreach (var stat in new AccountOverview(gameController).GetStats()) statsColumn.Add(AccountCell.For(stat));
+        statsScroll.Offset = 0;
+    }
+
+    private void Track(string eventName) => gameController.analyticsController.Track(eventName);
+
+    private void TrackOnboarding(string eventName)
+    {
+        if (IsNewPlayer) Track(eventName);
+    }
+
+    private void PlayClick(string? onboardingEvent = null)
+    {
+        gameController.sfxController.PlayClick();
+        if (onboardingEvent != null) TrackOnboarding(onboardingEvent);
+    }
+
+    private void OnTabPressed(int index)
+    {
+        PlayClick();
+        tabIdx = index;
+        LoadLook();
+        RefreshDisplay();
+    }
+
+    private void OnStatisticsButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+
+    private void OnSettingsButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+
+    private void OnLanguageButtonPressed()
+    {
+        PlayClick("OnboardingAccountEditLanguage");
+        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<LanguageVC>(gameController));
+    }
+
+    private void OnTosPressed() => OpenPage(BuildSettings.Current.termsPage, "OnboardingAccountOpenTos", "AccountTosPressed");
+
+    private void OnPrivacyPolicyPressed() => OpenPage(BuildSettings.Current.privacyPage, "OnboardingAccountOpenPrivacyPolicy", "AccountPrivacyPolicyPressed");
+
+    private void OpenPage(string address, string onboardingEvent, string eventName)
+    {
+        PlayClick(onboardingEvent);
+        Track(eventName);
+        WebLink.Open(address);
+    }
+}

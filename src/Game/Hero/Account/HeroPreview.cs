@@ -1,0 +1,62 @@
+using SkiaSharp;
+using Vornhollow.Figures;
+
+namespace Vornhollow.Game;
+
+/// <summary>A living hero on a patch of ground, seen through a screen's <see cref="ModelView"/>: whole, or from close by while the face is worked on.</summary>
+public sealed class HeroPreview(GameController gameController)
+{
+    private const float Lens = .4f, Facing = 166;
+
+    private static readonly Vector3 back = Vector3.Normalize(new Vector3(0, .14f, -1));
+
+    private readonly Understudy figure = new();
+    private readonly Actor[] stage = new Actor[1];
+    private float closeness, crown = 1.6f;
+
+    /// <summary>Degrees that the hero is turned away from the player.</summary>
+    public float Turn { get; set; }
+
+    public bool IsCloseUp { get; set; }
+
+    public void Show(CharacterLook look, CharacterGear gear) => figure.Prepare(MapCharacter.Of(gameController, look, gear, battleMode: false));
+
+    public void Update(float seconds)
+    {
+        figure.Update(seconds);
+        float share = MathF.Min(1, seconds * 7);
+        closeness += ((IsCloseUp ? 1 : 0) - closeness) * share;
+        if (figure.Actor is not { } hero) return;
+
+        hero.Turn = Facing - Turn;
+        crown += (hero.Figure.Shape.Sockets[Socket.Crown].Frame.Translation.Y - crown) * share;
+    }
+
+    public void Draw(RenderTarget target, ModelView view)
+    {
+        if (gameController.host.Graphics is not { } graphics) return;
+
+        var area = SKRectI.Round(view.PixelRect);
+        float half = float.Lerp(crown * .5f + .36f, .62f, closeness);
+        var middle = new Vector3(0, float.Lerp(crown * .5f - .06f, crown - .32f, closeness), 0);
+        var camera = new Camera(middle + back * half / MathF.Tan(Lens / 2), middle, Lens, .5f, 30);
+
+        target.Clear(part: area);
+        var backdrop = graphics.HeroBackdrop;
+        backdrop.Set("frame", new Vector3(half * area.Width / Math.Max(1, area.Height), half, middle.Y));
+        backdrop.Set("underworld", gameController.mapController.darkTheme ? 1f : 0f);
+        target.Fill(backdrop, new DrawState(Blend.None, Depth.Ignore) { Viewport = area });
+        if (figure.Actor is not { } hero) return;
+
+        stage[0] = hero;
+        graphics.PreviewFigures.Draw(target, camera, stage, area);
+    }
+}
+
+public sealed partial class Graphics
+{
+    public Shader HeroBackdrop => field ??= Shader.Load<HeroPreview>("heroBackdrop");
+
+    /// <summary>For figures inside screens: always in daylight, whatever the weather on the map.</summary>
+    public FigureRenderer PreviewFigures => field ??= new();
+}

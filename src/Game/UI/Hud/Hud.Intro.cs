@@ -1,0 +1,6 @@
+namespace Vornhollow.Game;
+
+public partial class Hud
+{
+    public HudIntro intro = null!;
+}

@@ -1,0 +1,99 @@
+namespace Vornhollow.Game.Tests;
+
+public class AccountTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private CharacterController Character => Hub.characterController;
+    private int Gems => Hub.walletController.GetBalance(Currency.DiamondsId);
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void Stop() => game.Dispose();
+
+    [TestCase("", "", TestName = "A hero may start without a name")]
+    [TestCase("", "Marigold", TestName = "One click after typing the name is enough")]
+    [TestCase("Marigold", "", TestName = "A name from before is confirmed by the server")]
+    public void EveryWayThroughTheSetupEndsAlike(string knownName, string typedName)
+    {
+        (Character.wasCharacterSetup, Character.playerName) = (false, knownName);
+        GameController.resetMaintainInfo = new() { gems = 350 };
+        int gems = Gems;
+        var account = Open(AccountVC.SetupTab);
+        if (typedName != "") account.nameField.Insert(typedName);
+
+        game.Click(account.applyButton);
+        game.Scene.StepUntil(() => account.IsClosed);
+        Assert.That((Character.wasCharacterSetup, Character.playerName, Gems), Is.EqualTo((true, knownName + typedName, gems + 250)));
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
+        Assert.That(GameController.resetMaintainInfo, Is.Null);
+    }
+
+    [Test]
+    public void ANameOfTwoLettersHoldsUpTheSetup()
+    {
+        Character.wasCharacterSetup = false;
+        var account = Open(AccountVC.SetupTab);
+        account.nameField.Insert("Al");
+
+        game.Click(account.applyButton);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Account/ErrorNameTooShort")));
+        Assert.That((Character.wasCharacterSetup, Character.playerName), Is.EqualTo((false, "")));
+    }
+
+    [Test]
+    public void NewLooksAreWornOnlyOncePaidFor()
+    {
+        var (before, gems) = (Character.look, Gems);
+        var account = Open(AccountVC.AppearanceTab);
+        Assert.That(account.applyButton.Enabled, Is.False);
+
+        game.Click(account.hairColorButton);
+        game.Click(account.applyButton);
+        game.Top<RushDialogVC>().OnNoPressed();
+        Assert.That(Character.look, Is.EqualTo(before));
+
+        game.Click(account.applyButton);
+        game.Top<RushDialogVC>().OnYesPressed();
+        Assert.That((Character.look, Gems, game.TopScreen), Is.EqualTo((before with { HairColor = before.HairColor + 1 }, gems - 5, (ViewController?)null)));
+    }
+
+    [Test]
+    public void OnlyAnotherFolkResetsTheLooks([Values(CharacterRace.Human, CharacterRace.Dwarf)] CharacterRace chosen)
+    {
+        var account = Open(AccountVC.AppearanceTab);
+        game.Click(account.eyesButton);
+        var edited = account.EditedLook;
+
+        game.Click(account.raceButton);
+        var dialog = game.Top<RaceSelectDialogVC>();
+        game.Click(dialog.portraits[(int)CharacterRace.Elf]);
+        game.Click(dialog.portraits[(int)chosen]);
+        game.Click(dialog.continueButton);
+        Assert.That(account.EditedLook, Is.EqualTo(chosen == edited.Race ? edited : CharacterLook.Preset(chosen, edited.Male)));
+    }
+
+    [Test]
+    public void ASecondWeaponCountsHalf()
+    {
+        var inventory = Hub.inventoryController;
+        foreach (bool offHand in (bool[])[false, true])
+        {
+            var sword = inventory.Add(inventory.GetWeaponTierTemplate(ItemType.Sword, 1)!.id, 1)!;
+            sword.power = 41;
+            inventory.EquipWeapon(sword, offHand);
+        }
+
+        Assert.That(new AccountOverview(Hub).GetStats()[..2].Select(stat => $"{stat.Title} {stat.Amount}"), Is.EqualTo(["Slashing damage 41", "Slashing damage (50%) 20"]));
+    }
+
+    private AccountVC Open(int tab)
+    {
+        AccountVC.Present(Hub, tab);
+        game.Play(.5);
+        return game.Top<AccountVC>();
+    }
+}
