@@ -62,7 +62,9 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     public void OnAccountButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.ShowStillClosed(gameController);
+        var account = ResourcesUtil.LoadGUI<AccountVC>(gameController);
+        account.Setup(AccountVC.AppearanceTab);
+        gameController.navigationController.ReplaceTopViewController(account);
     }
 
     public void OnDetailPressed(GeneralItemCell cell)
