@@ -3,7 +3,7 @@ using static Vornhollow.Game.EnemyQuality;
 
 namespace Vornhollow.Game.Tests;
 
-public class CatalogueTests
+public class SpeciesTests
 {
     private TestGame game = null!;
 
