@@ -6,7 +6,7 @@ public partial class Hud
     private const int GuildLevel = 5, LastTownHallLevel = 12, AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay, ShopRewardCooldown = 1200;
 
     public HudButton heroButton = null!, skillsButton = null!, inventoryButton = null!, questsButton = null!;
-    public HudButton portalButton = null!, settlementButton = null!, guildsButton = null!;
+    public HudButton returnButton = null!, portalButton = null!, settlementButton = null!, guildsButton = null!;
     public HudButton dailyRewardButton = null!, companionButton = null!, huntChallengeButton = null!, liveEventButton = null!, upcomingLiveEventButton = null!;
     public HudButton settingsButton = null!, shopButton = null!, friendsButton = null!, globalChatButton = null!;
     public HudButton levelUpPromotionButton = null!, startPromotionButton = null!, premiumPromotionButton = null!;
@@ -26,6 +26,7 @@ public partial class Hud
         inventoryButton.Rules = new(Open<InventoryVC>);
         questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
         portalButton.Rules = new(null);
+        returnButton.Rules = new(OfferReturn, () => GameController.loadMode != GameController.LoadMode.Default);
         dailyRewardButton.Rules = new(Open<DailyRewardsVC>, () => gameController.dailyRewardsController.CanClaim, HasNews: () => true);
         huntChallengeButton.Rules = new(OpenHunt, () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
             Picture: () => hunts.GetHuntedCreature()?.iconResPath, EndTime: () => hunts.activeChallengeExpireTS);
@@ -65,6 +66,9 @@ public partial class Hud
         && TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(next.startTime), gameController) <= AnnouncedSecondsAhead ? next : null;
 
     private void Open<T>() where T : ViewController => gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<T>(gameController));
+
+    private void OfferReturn() => GeneralDialogVC.Present(gameController, Texts.Get("General/Return"), Texts.Get("Portals/PortalsTravelBackDescription"),
+        Texts.Get("Portals/PortalsTravelNow"), Texts.Get("General/Cancel"), isSure => { if (isSure) gameController.RestartGame(returnToDefaultMode: true); });
 
     private void OpenHunt()
     {

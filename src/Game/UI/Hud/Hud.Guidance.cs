@@ -6,6 +6,7 @@ public partial class Hud
     private const double BannerSeconds = 3, SecondsBetweenSearches = 2;
 
     public HudCompass compass = null!;
+    public Button goalButton = null!;
     public GoalArrow goalArrow = null!;
     public Widget notInRangeBanner = null!;
     public Label notInRangeLabel = null!;
@@ -27,11 +28,11 @@ public partial class Hud
     private void UpdateDirectionArrow()
     {
         var quest = QuestController.ActiveTrackingQuest;
-        goalArrow.Active = quest != null;
+        goalButton.Active = quest != null;
         var now = gameController.Scene.Clock.DeviceTime;
         if (quest == null || quest == followedQuest && (now - lastTargetPoiUpdate).Duration().TotalSeconds <= SecondsBetweenSearches) return;
         (followedQuest, lastTargetPoiUpdate) = (quest, now);
-        goalArrow.LookFor(quest);
+        goalArrow.Show(quest);
     }
 
     private void OnDirectionArrowButtonPressed()

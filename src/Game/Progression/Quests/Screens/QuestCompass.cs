@@ -1,19 +1,24 @@
 namespace Vornhollow.Game;
 
-/// <summary>In a row of the quests hub: which way and how far the target is, or in which world, or that nobody knows.</summary>
+/// <summary>Which way and how far the target is, or in which world, or that nobody knows.</summary>
 public class QuestCompass : GameWidget
 {
     private const float SymbolPointsDown = 180;
+    private const int MetresPerColour = 50;     // every new colour is a new picture
 
     /// <summary><see cref="upperIcon"/> shows the way down while the player is above ground, <see cref="underIcon"/> the way up.</summary>
     public Icon directionArrow = null!, questionMark = null!, upperIcon = null!, underIcon = null!;
     public Label distanceLabel = null!;
 
+    private POI? target;
+    private (int Metres, int UnitSystem, Language Language)? shownDistance;
+
+    /// <summary>Searches the whole map; from then on it follows that point by itself.</summary>
     /// <returns>The point it shows the way to.</returns>
     public POI? Show(Quest quest)
     {
         var quests = gameController.questController;
-        var target = quests.GetTrackingTarget(quest);
+        target = quests.GetTrackingTarget(quest);
         bool? liesAbove = target == null ? quests.HasUpperWorldTarget(quests.GetQuestTemplate(quest), quest) : null;
         bool isBelow = gameController.mapController.darkTheme;
 
@@ -21,13 +26,22 @@ public class QuestCompass : GameWidget
         underIcon.Active = isBelow && liesAbove == true;
         upperIcon.Active = !isBelow && liesAbove == false;
         questionMark.Active = target == null && !underIcon.Active && !upperIcon.Active;
-        if (target == null) return null;
-
-        float distance = quests.GetTargetPoiDistance(target);
-        distanceLabel.Text = NumUtil.FormatDistance((int)distance, gameController);
-        directionArrow.Rotation = SymbolPointsDown - quests.GetTargetPoiAngle(target);
-        directionArrow.Color = quests.GetTargetPoiArrowColor(distance);
+        Point();
         return target;
+    }
+
+    protected override void Update(float seconds) => Point();
+
+    private void Point()
+    {
+        if (target == null) return;
+        var quests = gameController.questController;
+        directionArrow.Rotation = SymbolPointsDown - MathF.Round(quests.GetTargetPoiAngle(target));
+
+        int metres = (int)quests.GetTargetPoiDistance(target);
+        if (!Assign(ref shownDistance, (metres, gameController.unitSystemOverride, Texts.Language))) return;
+        distanceLabel.Text = NumUtil.FormatDistance(metres, gameController);
+        directionArrow.Color = quests.GetTargetPoiArrowColor(metres - metres % MetresPerColour);
     }
 
     [Sample]
