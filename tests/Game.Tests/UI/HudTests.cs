@@ -83,6 +83,22 @@ public class HudTests
     }
 
     [Test]
+    public void ATorchHasAButtonForAsLongAsItBurns()
+    {
+        var torch = ItemCatalogue.Find(ItemId.Torches)!;
+        var before = Hud.leftButtonsRoot.Children.Where(button => button.Active).ToList();
+        Hub.progressController.ActivateSpecialActiveBonusItem(torch);
+        game.Play(.6);
+        var added = Hud.leftButtonsRoot.Children.Where(button => button.Active).Except(before).Single();
+        game.Click(added);
+        Assert.That(game.Top<GeneralDialogVC>().headerText.Text, Is.EqualTo(torch.name));
+
+        game.PassSeconds(Item.GetSpecialBonusItemDuration(torch) + 1);
+        game.Play(.3);
+        Assert.That(added.Active, Is.False);
+    }
+
+    [Test]
     public void ASecondTapOnSomethingFarKeepsTheBannerUp()
     {
         var far = game.LoadMap().GetAllPOIs().First();

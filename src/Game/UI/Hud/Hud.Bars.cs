@@ -10,7 +10,6 @@ public partial class Hud
 
     private void RefreshBars()
     {
-        UpdateAbilityBonusItemButtons();
         RefreshButtonsOf(rightButtonsRoot);
         leftButtonsRoot.LocalScale = new Vector2(1 - .05f * Math.Max(RefreshButtonsOf(leftButtonsRoot) - ButtonsAtFullSize, 0));
         RefreshButtonsOf(bottomBar);
@@ -36,7 +35,23 @@ public partial class Hud
         return shown;
     }
 
-    private void UpdateAbilityBonusItemButtons()
+    /// <summary>Each kind of potion or torch has a button that shows while it works, and explains it.</summary>
+    private void AddBonusItemButtons()
     {
+        foreach (var type in Enum.GetValues<SpecialBonusItemType>().Where(type => type != SpecialBonusItemType.None))
+        {
+            ActiveBonusItem? Running() => gameController.progressController.GetActiveSpecialAbilityBonusItem(type);
+            Item? UsedItem() => Running() is { } bonus ? ItemCatalogue.Find(bonus.activeItemId) : null;
+
+            var button = ScreenLoader.Load<HudButton>();
+            button.Rules = new(() => Explain(UsedItem()), () => UsedItem() != null, Picture: () => UsedItem()!.iconResPath, EndTime: () => Running()!.deactivationTime);
+            leftButtonsRoot.Add(button);
+        }
+    }
+
+    private void Explain(Item? bonusItem)
+    {
+        if (bonusItem == null) return;
+        GeneralDialogVC.Present(gameController, bonusItem.name, Item.GetSpecialBonusItemDescription(bonusItem, gameController), Texts.Get("General/Continue"), icon: bonusItem.iconResPath);
     }
 }

@@ -52,4 +52,18 @@ public partial class Hud : GameWidget
 
     [Sample]
     private void NewPlayer() => Refresh();
+
+    [Sample]
+    private void Veteran()
+    {
+        var (progress, wallet) = (gameController.progressController, gameController.walletController);
+        progress.LoadSaveGame(new() { level = 127, experience = 410_000 });
+        wallet.Add(Currency.CoinsId, 1_284_500);
+        wallet.Subtract(Currency.EnergyId, 15, default);
+        foreach (var id in new[] { ItemId.Torches, ItemId.SmallXpPotion, ItemId.LargeDamagePotion, ItemId.SmallAccuracyPotion, ItemId.SmallCompanionPotion })
+            progress.ActivateSpecialActiveBonusItem(ItemCatalogue.Find(id)!);
+        gameController.challengesController.TryPickNewChallenge();
+        gameController.questController.lastCompletedMainQuestId = 250;
+        Refresh();
+    }
 }
