@@ -29,7 +29,7 @@ public partial class Hud : GameWidget
     {
         mapNode.Active = !gameController.battleNode.Active;
         bool isShown = defaultHudNode.Active && mapNode.Active;
-        LetTopBarPlay(isShown && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning);
+        LetTopBarPlay(isShown && !gameController.IsLoading && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning);
         if (!isShown) return;
 
         FitBars();
