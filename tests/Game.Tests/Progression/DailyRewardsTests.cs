@@ -22,15 +22,17 @@ public class DailyRewardsTests
         using var game = new TestGame(serverDate: "2026-03-01 23:50");
         var hub = game.gameController;
         hub.dailyRewardsController.UpdateDailyReward();
+        int potions = hub.inventoryController.GetAmount(ItemId.MediumPotion);
         game.Play(.5);
         game.Click(hub.hudVC.dailyRewardButton);
 
         game.PassSeconds(900);
         game.Click(game.Top<DailyRewardsVC>().claimButton);
         Assert.That(hub.dailyRewardsController.TryClaim(), Is.Null);
-        game.Top<RewardsVC>().Close();
+        game.Click(game.Top<RewardsVC>().continueButton);
         game.Play(.5);
 
+        Assert.That(hub.inventoryController.GetAmount(ItemId.MediumPotion), Is.EqualTo(potions + 2));
         Assert.That((hub.dailyRewardsController.currentDayIdx, hub.hudVC.dailyRewardButton.Active), Is.EqualTo((1, true)));
     }
 

@@ -20,12 +20,12 @@ public partial class Hud
     {
         var (config, promotions, events) = (gameController.configController, gameController.promotionsController, gameController.liveEventsController);
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
-        var hunts = gameController.challengesController;
+        var (hunts, worldPortal) = (gameController.challengesController, new WorldPortal(gameController));
 
         heroButton.Rules = new(Open<AccountVC>);
         inventoryButton.Rules = new(Open<InventoryVC>);
         questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
-        portalButton.Rules = new(null);
+        portalButton.Rules = new(worldPortal.Offer, worldPortal.IsOpen);
         returnButton.Rules = new(OfferReturn, () => GameController.loadMode != GameController.LoadMode.Default);
         dailyRewardButton.Rules = new(Open<DailyRewardsVC>, () => gameController.dailyRewardsController.CanClaim, HasNews: () => true);
         huntChallengeButton.Rules = new(OpenHunt, () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
