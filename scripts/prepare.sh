@@ -58,4 +58,6 @@ prepare_to_test() {
   is_linux || return 0
   need "a virtual screen (Xvfb) and xdotool" "has xvfb-run && has xauth && has xdotool" \
     "xvfb xauth xdotool" "xorg-x11-server-Xvfb xorg-x11-xauth xdotool" "xorg-server-xvfb xorg-xauth xdotool"
+  need "Unicode's test files" "[ -f /usr/share/unicode/BidiCharacterTest.txt ] || [ -f /usr/share/unicode/ucd/BidiCharacterTest.txt ]" \
+    unicode-data unicode-ucd unicode-character-database
 }

@@ -17,7 +17,7 @@ public sealed record Options
           --developer     the developer panel, and strict checks of the content
           --gallery DIR [Name…] [--language L]
                           draw screens, creatures and things to pictures instead of playing. A name is that of
-                          one of them, or Screens, Creatures, Heroes, Things, Items, Places or Sounds;
+                          one of them, or Screens, Scripts, Creatures, Heroes, Things, Items, Places or Sounds;
                           "Title" paints the title picture anew, "--reference" writes content/REFERENCE.md
           --help          this page
         """;

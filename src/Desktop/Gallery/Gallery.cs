@@ -28,6 +28,7 @@ static class Gallery
         foreach (string name in options.GalleryNames)
         {
             if (name == "Screens") screens.DrawAll();
+            else if (name == "Scripts") screens.DrawScripts();
             else if (name == "Sounds") Rehearsal.Write(folder);
             else if (!screens.TryDraw(name) && !models.TryDraw(name)) unknown.Add($"There is no screen, creature, thing or sheet '{name}'");
         }

@@ -28,6 +28,12 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         ContactSheet.Of(pictures).Save(Path.Combine(folder, "contact-sheet.png"));
     }
 
+    public void DrawScripts()
+    {
+        using var game = StartNewGame();
+        ScriptPictures.Draw(game, Path.Combine(folder, "scripts.png"));
+    }
+
     public bool TryDraw(string name)
     {
         if (classes.FirstOrDefault(type => type.Name == name) is not { } type) return false;
@@ -47,10 +53,7 @@ sealed class ScreenPictures(Window window, Options options, string folder)
 
     private void Draw(Type type, MethodInfo? fill)
     {
-        ForgetAllButCache();
-        RandomUtil.Seed(1);
-        using var game = new HeadlessGame(options with { DataFolder = dataFolder }, window);
-        game.Start(ServerTime);
+        using var game = StartNewGame();
         Texts.Use(options.GalleryLanguage ?? Language.English);
 
         using var sample = new Sample(type, fill);
@@ -72,6 +75,15 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         picture.Save(Path.Combine(folder, $"{sample.Name}.png"));
         pictures.Add((sample.Name, picture));
         mistakes.AddRange(sample.FindWeakTexts().Select(text => $"{sample.Name}: {text}"));
+    }
+
+    private HeadlessGame StartNewGame()
+    {
+        ForgetAllButCache();
+        RandomUtil.Seed(1);
+        var game = new HeadlessGame(options with { DataFolder = dataFolder }, window);
+        game.Start(ServerTime);
+        return game;
     }
 
     private void ForgetAllButCache()

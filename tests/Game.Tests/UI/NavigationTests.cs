@@ -75,11 +75,13 @@ public class NavigationTests
     [TestCase("ab", null, true)]
     [TestCase("ab", "Too short", false)]
     [TestCase("abc", "Too short", true)]
-    public void ATextMayHaveToBeThreeLettersLong(string typed, string? tooShort, bool isTaken)
+    [TestCase("删除", "Too short", true, 2)]
+    public void ATextMayHaveToBeThreeLettersLong(string typed, string? tooShort, bool isTaken, int? shortest = null)
     {
         string? taken = null;
         var dialog = ResourcesUtil.LoadGUI<TextFieldDialogVC>(game.gameController);
         dialog.Setup("Title", "Text", "Fine", "Back", "", 20, tooShort, (_, text, _) => taken = text);
+        dialog.ShortestText = shortest ?? dialog.ShortestText;
         Stack.PresentViewController(dialog);
         game.Play(.2);
         game.Loop.Handle(new TextTyped(0, typed));

@@ -8,7 +8,7 @@ public static class TextPicture
     /// <summary>As wide as the text needs, with the text in the middle.</summary>
     public static SKBitmap Paint(string text, TextStyle style, int height, SKColor background)
     {
-        using var layout = new TextLayout([new TextRun(text, style.Lettering(style.Size, null))], float.PositiveInfinity);
+        using var layout = MultilingualText.LayOut(text, style.Lettering(style.Size, null), hasTags: false, float.PositiveInfinity);
         var bitmap = new SKBitmap((int)layout.Size.X + height / 4, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { IsAntialias = true };

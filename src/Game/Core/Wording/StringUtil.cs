@@ -28,18 +28,7 @@ public static partial class StringUtil
 
     public static void CopyToClipboard(string text) => InputQueue.Clipboard = text;
 
-    /// <summary>Without half characters and zeros, and with letters and their accents joined.</summary>
-    public static string ValidateInput(string? text)
-    {
-        var kept = new StringBuilder();
-        for (int i = 0; i < text?.Length; i++)
-        {
-            if (char.IsSurrogatePair(text, i)) kept.Append(text, i++, 2);
-            // Normalising refuses U+FFFE like a half character.
-            else if (!char.IsSurrogate(text[i]) && text[i] is not ('\0' or '\uFFFE')) kept.Append(text[i]);
-        }
-        return kept.ToString().Normalize(NormalizationForm.FormC);
-    }
+    public static string ValidateInput(string? text) => TypedText.Clean(text);
 
     public static bool ContainsSearchText(string? text, string? query) =>
         ValidateInput(text).ToLower(LanguageCulture).Contains(ValidateInput(query).ToLower(LanguageCulture), StringComparison.Ordinal);

@@ -5,8 +5,6 @@ public class TextFieldDialogVC : ViewController
 {
     public delegate void TextFieldPopupClosedEventHandler(bool result, string inputField, bool delete);
 
-    private const int ShortestText = 3, DefaultLimit = 40;
-
     public Label headerText = null!, descriptionText = null!, backButtonText = null!, continueButtonText = null!;
     public InputField inputField = null!;
     public Button deleteButton = null!, continueButton = null!;
@@ -14,12 +12,15 @@ public class TextFieldDialogVC : ViewController
     private string? tooShortMessage;
     private TextFieldPopupClosedEventHandler? textFieldPopupClosed;
 
-    /// <param name="tooShortMessage">Shown for fewer than three letters; without it one is enough.</param>
+    /// <summary>A dialog that asks for one certain word lowers this to its length: "delete" has two letters in Chinese.</summary>
+    public int ShortestText { get; set; } = 3;
+
+    /// <param name="tooShortMessage">Shown for fewer than <see cref="ShortestText"/> letters; without it one is enough.</param>
     public void Setup(string title, string description, string confirm, string back, string placeholder, int characterLimit, string? tooShortMessage,
         TextFieldPopupClosedEventHandler? e, bool allowDelete = false)
     {
         (headerText.Text, descriptionText.Text, continueButtonText.Text, backButtonText.Text) = (title, description, confirm, back);
-        (inputField.Placeholder, inputField.Limit) = (placeholder, characterLimit > 0 ? characterLimit : DefaultLimit);
+        (inputField.Placeholder, inputField.Limit) = (placeholder, characterLimit);
         deleteButton.Active = allowDelete;
         (this.tooShortMessage, textFieldPopupClosed) = (tooShortMessage, e);
         OnInputValueChanged(inputField.Text);
@@ -33,7 +34,8 @@ public class TextFieldDialogVC : ViewController
 
     public void OnContinuePressed()
     {
-        string text = inputField.Text = StringUtil.ValidateInput(inputField.Text);
+        inputField.Commit();
+        string text = inputField.Text;
         if (string.IsNullOrEmpty(tooShortMessage) || text.Length >= ShortestText)
         {
             Answer(true, text, delete: false);
