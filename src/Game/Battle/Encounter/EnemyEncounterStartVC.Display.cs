@@ -42,10 +42,11 @@ public partial class EnemyEncounterStartVC
     {
         var catalogue = gameController.enemyController;
         string quality = catalogue.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
-        enemyName.Text = $"<color={ColorUtil.HexFromColor(catalogue.GetColorForQuality(creature.enemyQuality))}>{creature.name} ({quality})</color>";
+        (enemyName.Text, enemyName.Color) = ($"{creature.name} ({quality})", catalogue.GetColorForQuality(creature.enemyQuality));
 
         string attack = Texts.Get(creature.AttackType == AttackType.Melee ? "Inventory/DamageTypePhysical" : $"Inventory/DamageType{creature.AttackType}");
         enemyDetails.Text = Texts.Get("Map/BattleStartEnemyDetails", $"<b>{Texts.Get($"Map/BattleStartVulnerability{creature.vulnerability}")}</b>", $"<b>{StringUtil.Capitalize(attack)}</b>");
+        enemyDetails.Wrap = fight.enemyVariant > 0;
         if (fight.enemyVariant > 0)
         {
             int percent = (int)MathF.Round((SeasonalCollections.EnemyStatMultiplier(fight.enemyVariant) - 1) * 100);
@@ -80,8 +81,8 @@ public partial class EnemyEncounterStartVC
     [Sample]
     private void ShinyWithCompanion()
     {
+        gameController.statsController.OnBattleFinished(success: true);
         ShowSample(PoiType.Rescue, SeasonalCollections.Shiny, 0, EnemyId.ElementalSorceress);
-        companionButton.Active = true;
     }
 
     [Sample]
@@ -93,6 +94,7 @@ public partial class EnemyEncounterStartVC
     private void ShowSample(PoiType type, int variant, int stage, params EnemyId[] creatures)
     {
         Setup(new POI { poiType = type, level = 4 }, [.. creatures.Select(id => gameController.enemyController.GetEnemyConfig(id)!)], variant, stage);
-        RefreshDisplay();
+        Battle.battleControllerScene.Prepare(fight);
+        SpinWait.SpinUntil(() => Battle.battleControllerScene.IsReady);
     }
 }

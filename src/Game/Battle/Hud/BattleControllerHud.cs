@@ -168,11 +168,12 @@ public partial class BattleControllerHud : GameWidget
     [Sample]
     private void InTrouble()
     {
+        gameController.abilityController.classType = ClassType.Mage;
+        gameController.abilityController.GetAbility(AbilityType.Attack1Mage)!.level = new SafeInt(1);
         FirstTurn();
         (Health.balance, Mana.balance) = (new SafeInt(9), new SafeInt(0));
         UpdatePlayerHealthDisplay(animate: false);
         UpdateManaDisplay(animate: false);
-        abilitiesButton.Active = companionAbilitiesButton.Active = true;
         ShowCondition(EnemyBufCondition.AcidBurst);
         ShowStateIcon(BattleController.GetEnemyBufIcon(EnemyBufCondition.AcidBurst)!, BattleController.GetEnemyBufName(EnemyBufCondition.AcidBurst));
         ShowHint(AttackHint.Release);
