@@ -111,7 +111,7 @@ sealed class FightPictures : IMeasurement
     {
         using var sheet = SKSurface.Create(new SKImageInfo(strip.Count * window.Picture.Width, window.Picture.Height));
         foreach (var (index, picture) in strip.Values.Index())
-            using (picture) sheet.Canvas.DrawImage(picture, index * picture.Width, 0);
+            using (picture) sheet.Canvas.DrawImage(picture, index * picture.Width, 0, SKSamplingOptions.Default);
         strip.Clear();
         using var whole = sheet.Snapshot();
         using var png = whole.Encode(SKEncodedImageFormat.Png, 100);

@@ -97,8 +97,8 @@ public partial class BattleController
     private void PresentReward(bool success)
     {
         var rewards = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        rewards.SetupEnemyReward(Fight.poi, currentBattleEnemy.enemyConfig, Fight.isRescue, Fight.isDungeon, Fight.isBossBattle, Fight.isEnemySettlement,
-            Fight.isShip, Fight.isCave, Fight.isEnemyPvp, success, success ? tieredEventPointsGained : 0, Fight.isGuildCamp);
+        rewards.SetupEnemyReward(new BattleOutcome(Fight.poi, currentBattleEnemy.enemyConfig, success, Fight.isRescue, Fight.isDungeon,
+            isShip: Fight.isShip, isCave: Fight.isCave, tieredEventPointsGained: success ? tieredEventPointsGained : 0));
         gameController.navigationController.PresentViewController(rewards);
     }
 }

@@ -40,9 +40,8 @@ public partial class EnemyEncounterStartVC
 
     private void DescribeCreature(EnemyConfig creature)
     {
-        var catalogue = gameController.enemyController;
-        string quality = catalogue.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
-        (enemyName.Text, enemyName.Color) = ($"{creature.name} ({quality})", catalogue.GetColorForQuality(creature.enemyQuality));
+        string quality = gameController.enemyController.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
+        (enemyName.Text, enemyName.Color) = ($"{creature.name} ({quality})", EnemyBattleHud.GetNameColor(gameController, creature));
 
         string attack = Texts.Get(creature.AttackType == AttackType.Melee ? "Inventory/DamageTypePhysical" : $"Inventory/DamageType{creature.AttackType}");
         enemyDetails.Text = Texts.Get("Map/BattleStartEnemyDetails", $"<b>{Texts.Get($"Map/BattleStartVulnerability{creature.vulnerability}")}</b>", $"<b>{StringUtil.Capitalize(attack)}</b>");

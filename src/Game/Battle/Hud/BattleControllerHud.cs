@@ -67,14 +67,14 @@ public partial class BattleControllerHud : GameWidget
 
     public void ShowStateBanner(StateImageType type)
     {
-        var (term, colour) = type switch
+        var (term, colour, seconds) = type switch
         {
-            StateImageType.YourTurn => ("Hud/BattleStateYourTurn", new SKColor(0x4A, 0xB8, 0xFF)),
-            StateImageType.Win => ("Hud/BattleStateVictory", new SKColor(0x6C, 0xF5, 0x54)),
-            _ => ("Hud/BattleStateDefeat", new SKColor(0xC8, 0xA4, 0x84)),
+            StateImageType.YourTurn => ("Hud/BattleStateYourTurn", new SKColor(0x4A, 0xB8, 0xFF), 1),
+            StateImageType.Win => ("Hud/BattleStateVictory", new SKColor(0x6C, 0xF5, 0x54), 2.3f),
+            _ => ("Hud/BattleStateDefeat", new SKColor(0xC8, 0xA4, 0x84), 2),
         };
         stateIcon.Active = false;
-        Battle.battleControllerScene.Announce(Texts.Get(term).ToUpper(StringUtil.LanguageCulture), colour);
+        Battle.battleControllerScene.Announce(Texts.Get(term).ToUpper(StringUtil.LanguageCulture), colour, seconds);
     }
 
     /// <summary>A condition or perk that is acting, large and for a moment.</summary>

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Vornhollow.Game;
 
 /// <summary>Name and health over an opponent. It follows his record by itself and goes when his bar has run down.</summary>
@@ -22,9 +24,13 @@ public class EnemyBattleHud : WorldPanel
         var creature = enemy.enemyConfig;
         (battleEnemy, Point) = (enemy, crown);
         enemyNameLabel.Text = dungeonStage == null ? creature.name : $"#{dungeonStage}: {creature.name}";
-        enemyNameLabel.Color = dungeonStage == null ? gameController.enemyController.GetColorForQuality(creature.enemyQuality) : ColorUtil.ColorFromHex("FFDC88");
+        enemyNameLabel.Color = dungeonStage == null ? GetNameColor(gameController, creature) : ColorUtil.ColorFromHex("FFDC88");
         UpdateHealth(animated: false);
     }
+
+    /// <summary>The colour of his quality, light enough to be read by night.</summary>
+    public static SKColor GetNameColor(GameController gameController, EnemyConfig creature) =>
+        ColorUtil.Lerp(gameController.enemyController.GetColorForQuality(creature.enemyQuality), SKColors.White, creature.enemyQuality == EnemyQuality.Common ? .8f : .45f);
 
     protected override void Update(float seconds)
     {

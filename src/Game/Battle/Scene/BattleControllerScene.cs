@@ -65,7 +65,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
     /// <summary>Where the panel with name and health stands.</summary>
     public Vector3 GetCrown(BattleEnemy enemy) => opponents.GetValueOrDefault(enemy)?.Crown ?? default;
 
-    public void Announce(string text, SKColor colour) => stage?.Announce(text, colour);
+    public void Announce(string text, SKColor colour, float seconds) => stage?.Announce(text, colour, seconds);
 
     public void Celebrate() => stage?.Celebrate(hero);
 
