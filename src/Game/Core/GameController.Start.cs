@@ -75,9 +75,14 @@ public partial class GameController
         if (host.StartsWithoutMap) return;
 
         challengesController.Initialize();
-        if (!characterController.wasCharacterSetup) changelogController.MarkCurrentAppVersionAsSeen();
-        else if (loadMode == LoadMode.Default && !dailyRewardsController.currentDayClaimed)
-            navigationController.PresentViewController(ResourcesUtil.LoadGUI<DailyRewardsVC>(this));
+        if (characterController.wasCharacterSetup)
+        {
+            if (loadMode == LoadMode.Default && !dailyRewardsController.currentDayClaimed)
+                navigationController.PresentViewController(ResourcesUtil.LoadGUI<DailyRewardsVC>(this));
+            localPushNotificationsController.Initialize();
+            pushNotificationsController.Initialize();
+        }
+        else changelogController.MarkCurrentAppVersionAsSeen();
 
         if (loadMode == LoadMode.Settlement) tutorialController.TriggerId(TutorialId.SettlementIntroduction);
         if (configController.ingameDialogEnabled) GeneralDialogVC.ShowErrorDialog(configController.ingameDialogTitle, configController.ingameDialogMessage, this);

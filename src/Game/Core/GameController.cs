@@ -63,9 +63,6 @@ public partial class GameController(Host host) : Component
         RestartGame();
     }
 
-    /// <summary>Saves and closes the program.</summary>
-    public void Quit() => Scene.Quit();
-
     public static void SetLoadTarget(LoadMode mode, Coordinates location = default, Building? building = null, GuildPortal? guildPortal = null,
         RegionTowerData? regionTower = null, POI? poi = null) =>
         (loadMode, loadLocation, loadBuilding, loadGuildPortal, loadRegionTower, loadPoi) = (mode, location, building, guildPortal, regionTower, poi);

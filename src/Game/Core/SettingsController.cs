@@ -62,6 +62,8 @@ public partial class SettingsController : Controller
     /// <summary>In metres.</summary>
     public int GetGPSAccuracy() => sensorsLowMode ? 25 : 1;
 
+    public void UpdateSensorsMode() => gameController.host.Location.Start(GetGPSAccuracy());
+
     public void SavePrivacySettings(bool dataEnabled, bool adsEnabled)
     {
         gameController.host.Store.Set(LimitDataKey, dataEnabled ? 0 : 1);

@@ -52,6 +52,7 @@ public partial class AzureController
         if (portals.OrderBy(portal => portal.uuid).SequenceEqual(latestReceivedPortals.OrderBy(portal => portal.uuid))) return false;
 
         latestReceivedPortals = portals;
+        gameController.mapController.UpdateGuildPortals(portals);
         return true;
     }
 

@@ -1,5 +1,9 @@
 namespace Vornhollow.Game;
 
-public partial class LocalPushNotificationsController : Controller
+/// <summary>Reminders while the game is closed. A desktop program that is not running cannot send any.</summary>
+public class LocalPushNotificationsController : Controller
 {
+    public void Initialize() { }
+
+    public void OnPNSettingChanged(bool enabled) { }
 }

@@ -1,5 +1,7 @@
 namespace Vornhollow.Game;
 
-public partial class PushNotificationsController : Controller
+/// <summary>Messages from the backend while the game is closed. The stand-in sends none.</summary>
+public class PushNotificationsController : Controller
 {
+    public void Initialize() { }
 }

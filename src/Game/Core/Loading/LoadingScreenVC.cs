@@ -6,6 +6,8 @@ namespace Vornhollow.Game;
 /// </summary>
 public partial class LoadingScreenVC : GameWidget
 {
+    public const string ReadyMessage = "[LoadingScreenVC] The map is ready";
+
     private const float SecondsUntilRestartButton = 9, SlideSeconds = .5f, BarSpeed = 6;
 
     public Widget progressNode = null!;
@@ -87,6 +89,7 @@ public partial class LoadingScreenVC : GameWidget
         yield return Wait.Frame;   // the map's first picture is its slowest
 
         Show(1, "Loading/StatusDone");
+        Log.Info(ReadyMessage);
         for (float gone = 0; gone < 1; gone += gameController.Scene.Clock.FrameSeconds / SlideSeconds)
         {
             Drift = new Vector2(0, -Rect.Height * gone * gone * (3 - 2 * gone));

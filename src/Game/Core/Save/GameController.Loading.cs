@@ -22,6 +22,7 @@ public partial class GameController
 
             bool wasMigrated = save.CheckForMigration(this);
             HandOut(save);
+            ShowLoadedGame();
             if (json != "")
             {
                 SaveGameUtil.KeepAsGood(store, wasMigrated);
@@ -38,9 +39,7 @@ public partial class GameController
             return false;
         }
 
-        CanSave = true;
-        ShowLoadedGame();
-        return true;
+        return CanSave = true;
     }
 
     public void LoadSaveGame(GameControllerSaveData? data)

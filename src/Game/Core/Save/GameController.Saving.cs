@@ -40,6 +40,25 @@ public partial class GameController
         return true;
     }
 
+    /// <summary>Begins a new game at the player's wish. Once his account is deleted, nothing of it is kept but his gems.</summary>
+    public void ResetGame(bool wasAccountDeleted)
+    {
+        int gems = walletController.GetBalance(Currency.DiamondsId);
+        if (!RestartWithSave("")) return;
+        if (wasAccountDeleted)
+        {
+            resetMaintainInfo = new ResetMaintainInfo { gems = gems };
+            host.Store.DeleteAll();
+        }
+        else
+        {
+            SaveGameUtil.DeleteAll(host.Store);
+            host.Store.Delete("lastSaveAttemptTime");
+            host.Store.Delete("cachedSettlements");
+        }
+        FlushStore();
+    }
+
     /// <summary>The cloud holds a save that this device has not written. Where experience and money are the same, the local one wins unasked.</summary>
     public void OnCloudConflict(string conflictedSaveGame)
     {

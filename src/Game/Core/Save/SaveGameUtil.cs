@@ -47,6 +47,11 @@ public static class SaveGameUtil
         }
     }
 
+    public static void DeleteAll(KeyValueStore store)
+    {
+        foreach (string key in (string[])[Key, PlainKey, GoodKey, UnmigratedKey]) store.Delete(key);
+    }
+
     /// <summary>The stored save has just been loaded.</summary>
     public static void KeepAsGood(KeyValueStore store, bool wasMigrated)
     {

@@ -59,14 +59,18 @@ public sealed class SaveWriter : Controller
     {
         bool saves = isSaveWanted && gameController.CanSave;
         (isSaveWanted, isFlushWanted) = (isSaveWanted && !saves, false);
-        var (store, save) = (gameController.host.Store, saves ? gameController.GatherSaveGame() : null);
-        return Task.Run(() =>
-        {
-            string? json = save?.ToJson();
-            if (json != null) SaveGameUtil.SaveLocalSavegame(store, json);
-            else store.Flush();
-            return json;
-        });
+        return Write(gameController.host.Store, saves ? gameController.GatherSaveGame : null);
+    }
+
+    /// <summary>Gathers on the scene's thread and ends on a worker, so that the scene may wait for it.</summary>
+    private static async Task<string?> Write(KeyValueStore store, Func<SaveGameData>? gather)
+    {
+        var save = gather?.Invoke();
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        string? json = save?.ToJson();
+        if (json != null) SaveGameUtil.SaveLocalSavegame(store, json);
+        else store.Flush();
+        return json;
     }
 
     private void Conclude()
@@ -78,9 +82,10 @@ public sealed class SaveWriter : Controller
             if (ended.GetAwaiter().GetResult() is { } json) gameController.playfabController.latestSaveGame = json;
             failures = 0;
         }
-        catch (Exception e) when (e is IOException or Newtonsoft.Json.JsonException)
+        catch (Exception e)   // whatever the cause, the player must not believe that he is saved
         {
-            Log.Error($"[SaveWriter] {e.Message}");
+            if (e is IOException) Log.Error($"[SaveWriter] {e.Message}");
+            else Watch(ended);
             if (++failures < Attempts) isSaveWanted = isFlushWanted = true;
             else if (failures == Attempts && gameController.CanSave) TellFailure(e, TryAgain);
         }

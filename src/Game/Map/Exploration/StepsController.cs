@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>Keeps the steps that were counted for the player. A computer has no step counter, so it adds none.</summary>
+/// <summary>Keeps the steps that were counted for the player. It counts no new ones: the game has no screen for walking goals.</summary>
 public class StepsController : Controller
 {
     public long allTimeSteps, firstStepsUpdateTS, lastStepsUpdateTS;
