@@ -18,7 +18,6 @@ sealed class StartBench : IMeasurement
         {
             game.Start(TimeUtil.GetLocalUnixTime());
             game.gameController.characterController.wasCharacterSetup = true;
-            game.Host.Store.Set("FirstLocationReceived", 1);
             game.gameController.Save(async: false);
         }
         string[] play = ["--data", folder, "--mute", "--at", "48.2,16.37"];

@@ -27,7 +27,7 @@ public partial class LoadingScreenVC
 
         Show(.25f, "Loading/StatusWaitingForGPS");
         isWaitingForPlayer = true;
-        explainsLocation = IsFirstLocation && RandomUtil.Next(2) == 0;   // half of all new players, to learn whether it helps
+        explainsLocation = IsFirstLocation && !gameController.host.Phone.HasPlace && RandomUtil.Next(2) == 0;   // half of all new players, to learn whether it helps
         TrackFirstLocation($"OnboardingLocationStart{WithOrWithout}");
         if (!explainsLocation) EnableLocation();
         else GeneralDialogVC.Present(gameController, Texts.Get("Loading/LocationAccessTitle"), StringUtil.ReplaceTags(Texts.Get("Loading/LocationAccessSubtitle")),

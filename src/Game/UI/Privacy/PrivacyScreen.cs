@@ -5,7 +5,7 @@ public class PrivacyScreen : ViewController
 {
     public Toggle above13Toggle = null!;
     public Label titleText = null!, descriptionLabel = null!, ageText = null!, languageLabel = null!, languageValue = null!, manageLabel = null!, acceptButtonText = null!;
-    public Button acceptButton = null!;
+    public Button acceptButton = null!, manage = null!;
 
     private readonly PrivacyChoice choice = new();
 

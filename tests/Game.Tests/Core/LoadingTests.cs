@@ -1,0 +1,152 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Vornhollow.Services;
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game.Tests;
+
+public class LoadingTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+
+    [SetUp]
+    public void StartGame() => game = new TestGame();
+
+    [TearDown]
+    public void EndGame() => game.Dispose();
+
+    [TestCase("LoginWithDeviceId", "Loading/ErrorFailedLoadGame")]
+    [TestCase("syncUpdate", "Loading/ErrorFailedServerInfo")]
+    [TestCase("GetTitleData", "Loading/ErrorFailedServerConfig")]
+    [TestCase("ListMembership", "Loading/ErrorFailedGuildsData")]
+    public void AStepThatFailsWaitsForThePlayerAndIsRepeated(string call, string term)
+    {
+        game.Backend.Mishaps.Fail(call);
+        Hub.RestartGame();
+        var dialog = game.WaitFor<GeneralDialogVC>();
+        Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get(term)));
+        Assert.That(Hub.LoadingScreen!.restartButton.Active, Is.False);
+
+        game.Scene.Step(frames: 40, seconds: .25);
+        Assert.That(Hub.LoadingScreen.restartButton.Active, Is.True);
+        game.Click(dialog.yesButton);
+        game.FinishLoading();
+    }
+
+    [TestCase("{minAppVersion:'99.0.0'}", true)]
+    [TestCase("{launchDialogEnabled:'true',launchDialogTitle:'T',launchDialogMessage:'M',launchDialogIsBlocking:'true'}", true)]
+    [TestCase("{launchDialogEnabled:'true',launchDialogTitle:'T',launchDialogMessage:'M'}", false)]
+    public void ANoticeHoldsThePlayerOnlyIfItIsMeantTo(string titleData, bool holds)
+    {
+        File.WriteAllText(Path.Combine(game.Host.DataFolder, LocalBackend.TitleDataFile), titleData);
+        Hub.RestartGame();
+        game.WaitFor<GeneralDialogVC>().OnYesPressed();
+        game.Play(.3);
+        Assert.That((Hub.IsLoading, game.TopScreen is GeneralDialogVC), Is.EqualTo((holds, holds)));
+    }
+
+    [Test]
+    public void ABannedPlayerIsToldWithoutHisLogin()
+    {
+        game.Backend.SetBanned(Hub.playfabController.uid, true);
+        Hub.RestartGame();
+        Assert.That(game.WaitFor<GeneralDialogVC>().descriptionText.Text,
+            Does.EndWith(Hub.playfabController.GetSupportCode()).And.Not.Contain(game.Host.Store.GetText("cdid")![..8]));
+    }
+
+    [Test]
+    public void APlayerInThreeGuildsKeepsTheFirst()
+    {
+        var backend = DispatchProxy.Create<IGameBackend, ThreeGuilds>();
+        var guilds = (ThreeGuilds)backend;
+        (guilds.Real, guilds.Member, game.Host.Backend) = (game.Backend, Hub.playfabController.entityUid, backend);
+        game.Restart();
+
+        var guild = Hub.guildController;
+        Assert.That((guild.activeGuildId, guild.activeGuildRole, guild.activeGuildName, guild.activeGuildBadgeIdx), Is.EqualTo(("a", GuildMemberRole.CoLeader, "Owls", 0)));
+        Assert.That(guilds.Left, Is.EqualTo(new[] { "b", "c" }));
+    }
+
+    [Test]
+    public void ANewPlayerIsAskedOnceAndHisChoiceCounts()
+    {
+        game.Host.StartsWithoutMap = false;
+        Hub.RestartWithSave("");
+        var privacy = game.WaitFor<PrivacyScreen>();
+        Assert.That((Hub.CanSave, Hub.playfabController.IsLoggedIn()), Is.EqualTo((false, false)));
+
+        game.Click(privacy.above13Toggle);
+        game.Click(privacy.manage);
+        game.Click(game.Top<PrivacyDataSettingsScreen>().adsToggle);
+        game.TopScreen!.OnCloseButtonPressed();
+        game.Click(privacy.acceptButton);
+        Assert.That((Hub.settingsController.LimitDataTracking(), Hub.settingsController.LimitAdsTracking()), Is.EqualTo((false, true)));
+
+        Hub.RestartWithSave("");
+        game.Scene.Step();
+        Assert.That(Hub.CanSave, Is.True);
+        Assert.That(File.ReadAllText(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName)), Does.Contain("OnboardingStart"));
+    }
+
+    [Test]
+    public void AReturningHeroFindsTheMapAndThenHisDailyReward()
+    {
+        PrepareMap();
+        game.Restart();
+        Assert.That(Hub.mapController.activeTiles, Has.Count.EqualTo(9).And.All.Matches<MapTile>(tile => tile!.spawnedAllPois));
+        Assert.That(game.TopScreen, Is.InstanceOf<DailyRewardsVC>());
+        Assert.That(Hub.sfxController.bgLoopEnabled, Is.True);
+    }
+
+    [Test]
+    public void AJourneyBeginsAtItsGoalAndEndsAtHomeWhenTheLandDoesNotCome()
+    {
+        PrepareMap();
+        var goal = new Coordinates(10, 20);
+        Hub.RestartGame(GameController.LoadMode.GuildPortal, goal, guildPortal: new GuildPortal { expireTs = long.MaxValue / 2 });
+        game.FinishLoading();
+        Assert.That(Hub.locationManager.currentLocation, Is.EqualTo(goal));
+        Assert.That(game.TopScreen, Is.Null);
+
+        game.Host.Tiles = new NoLand();
+        Hub.RestartGame();
+        game.WaitFor<GeneralDialogVC>().OnYesPressed();
+        Assert.That(GameController.loadMode, Is.EqualTo(GameController.LoadMode.Default));
+    }
+
+    private void PrepareMap()
+    {
+        game.LoadMap();
+        game.Host.StartsWithoutMap = false;
+    }
+
+    private sealed class NoLand : ITileSource
+    {
+        public string Attribution => "";
+
+        public Task<VectorTile> Read(int x, int y) => Task.FromException<VectorTile>(new IOException("No land"));
+    }
+
+    /// <summary>The stand-in, but with guilds.</summary>
+    public class ThreeGuilds : DispatchProxy
+    {
+        public IGameBackend Real = null!;
+        public string Member = "";
+        public List<object?> Left = [];
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            if (method!.Name == nameof(IGameBackend.RemoveMember)) Left.Add(arguments![0]);
+            return method.Name switch
+            {
+                nameof(IGameBackend.ListMembership) => Task.FromResult<List<string>>(["a", "b", "c"]),
+                nameof(IGameBackend.ListGroupMembers) => Task.FromResult<List<GroupRole>>([new("admins", ["other"]), new("coleaders", [Member])]),
+                nameof(IGameBackend.GetObjects) => Task.FromResult(JsonConvert.DeserializeObject<JObject>("{profile:{name:'Owls',badgeIdx:'odd'}}")!),
+                _ => method.Invoke(Real, arguments),
+            };
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using Vornhollow.Desktop;
+
+namespace Vornhollow.Game.Tests;
+
+public class DamagedSaveTests
+{
+    private const long Noon = 1_778_760_000;
+
+    private static string Encrypted(string json) => EncryptionUtil.Encrypt(json, BuildSettings.Current.savePassPhrase);
+
+    private static IEnumerable<TestCaseData> DamagedTexts =>
+    [
+        new TestCaseData("not Base64!").SetName("A text that is not Base64"),
+        new TestCaseData(Encrypted("{}")[..100]).SetName("A text that is cut"),
+        new TestCaseData(Encrypted("{\"walletController\":")).SetName("Half a JSON"),
+        new TestCaseData(Encrypted("null")).SetName("JSON without a save"),
+        new TestCaseData(Encrypted("{\"friendsController\":{\"specialUsers\":[null]}}")).SetName("A record that breaks its controller"),
+    ];
+
+    [TestCaseSource(nameof(DamagedTexts))]
+    public void ADamagedSaveIsKeptAndTheLastGoodCopyGoesOn(string stored)
+    {
+        using var game = new TestGame();
+        game.Earn(500);
+        game.Restart();
+        int coins = game.Coins;
+
+        game.StartWithStored(stored);
+        game.gameController.Save(async: false);
+        game.Top<DamagedSaveVC>().OnRetryPressed();
+        game.Scene.Step(frames: 2);
+        Assert.That(game.Host.Store.GetText(SaveGameUtil.Key), Is.EqualTo(stored));
+
+        game.Click(game.Top<DamagedSaveVC>().copyButton);
+        game.FinishLoading();
+        Assert.That(game.Coins, Is.EqualTo(coins));
+        Assert.That(Directory.GetFiles(Path.Combine(game.Host.DataFolder, "store"), "localcache_damaged*").Select(File.ReadAllText), Has.Some.EndsWith(stored));
+    }
+
+    [Test]
+    public void TheCloudsCopyGoesOnAndIsNotWrittenOverByANewGame([Values] bool beginsAnew)
+    {
+        using var game = new TestGame();
+        game.Earn(500);
+        int coins = game.Coins;
+        game.gameController.Save(async: false);
+        game.gameController.playfabController.WriteSaveGame();
+        game.Play(.1);
+
+        game.StartWithStored("damaged");
+        var damaged = game.gameController;
+        if (beginsAnew)
+        {
+            game.Top<DamagedSaveVC>().OnNewGamePressed();
+            game.Top<GeneralDialogVC>().OnYesPressed();
+            game.Click(game.WaitFor<MergeConflictVC>().serverCell.useButton);
+            damaged = game.gameController;
+        }
+        else game.Top<DamagedSaveVC>().OnCloudPressed();
+        game.Scene.StepUntil(() => game.gameController != damaged);
+        Assert.That(game.Coins, Is.EqualTo(coins));
+    }
+
+    [Test]
+    public void WithoutACloudCopyTheOtherWaysRemain()
+    {
+        using var game = new TestGame();
+        game.Host.Store.Delete("cdid");
+        game.StartWithStored("damaged");
+        game.Top<DamagedSaveVC>().OnCloudPressed();
+        game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
+        Assert.That(game.TopScreen, Is.InstanceOf<DamagedSaveVC>());
+    }
+
+    [TestCase("localcache_v1.entry", "cut", false)]
+    [TestCase("localcache_v1.entry", "flip", false)]
+    [TestCase("localcache_v1.*", "empty", true)]
+    [TestCase("backend.sqlite*", "cut", false)]
+    [TestCase("backend.sqlite*", "flip", false)]
+    [TestCase("title-data.json", "cut", false)]
+    [TestCase("cdid.*", "flip", false)]
+    public void DamagedFilesCostNoProgress(string files, string damage, bool asksPlayer)
+    {
+        var options = new Options { DataFolder = Directory.CreateTempSubdirectory("vornhollow").FullName };
+        using (var first = new HeadlessGame(options))
+        {
+            first.Start(Noon);
+            first.gameController.explorationController.level = 9;
+            first.Restart();
+            first.gameController.Save(async: false);
+        }
+        foreach (string path in Directory.GetFiles(options.DataFolder, files, SearchOption.AllDirectories))
+        {
+            byte[] bytes = File.ReadAllBytes(path);
+            if (damage == "flip") bytes[10] ^= 0xFF;
+            File.WriteAllBytes(path, damage switch { "cut" => bytes[..(bytes.Length / 2)], "empty" => [], _ => bytes });
+        }
+
+        using (var game = new HeadlessGame(options))
+        {
+            bool wasAsked = false;
+            game.Host.StartsWithoutMap = true;
+            game.Scene.Step();
+            game.Scene.StepUntil(() =>
+            {
+                var top = game.gameController.navigationController.GetTopMostViewController();
+                wasAsked |= top is DamagedSaveVC;
+                (top as DamagedSaveVC)?.OnCopyPressed();
+                (top as GeneralDialogVC)?.OnYesPressed();
+                return !game.gameController.IsLoading;
+            });
+            Assert.That((game.gameController.explorationController.level, wasAsked), Is.EqualTo((9, asksPlayer)));
+        }
+        Directory.Delete(options.DataFolder, recursive: true);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Text.RegularExpressions;
+
+namespace Vornhollow.Game.Tests;
+
+public class SaveFormatTests
+{
+    private static string PassPhrase => BuildSettings.Current.savePassPhrase;
+
+    [Test]
+    public void ASaveWithEveryMemberComesBackByteForByte()
+    {
+        string json = string.Concat(File.ReadAllLines(Content.PathOf("../tests/Game.Tests/Core/Save/every-member.json")));
+        Assert.That(SaveGameData.FromJson(json).ToJson(), Is.EqualTo(json));
+    }
+
+    [Test]
+    public void ZerosAndGuardedEmptyListsAreLeftOutButEmptyTextsAndOtherListsAreNot()
+    {
+        var save = new SaveGameData
+        {
+            gameController = new() { linkedEmail = "" },
+            buildController = new() { buildings = [] },
+            guildController = new() { boardClaims = [], activeBoardContribution = [] },
+            explorationController = new() { claims = [] },
+        };
+        Assert.That(save.ToJson(), Is.EqualTo("""{"gameController":{"linkedEmail":""},"buildController":{},"guildController":{},"explorationController":{"claims":[]}}"""));
+    }
+
+    [Test]
+    public void APlayedGameIsTheSameAfterLoading()
+    {
+        using var game = new TestGame();
+        game.gameController.inventoryController.LoadDemonstrationKit();
+        game.LoadMap();
+        game.Earn(77);
+        game.Restart();
+
+        string before = game.StoredSave!.Json;
+        game.gameController.RestartWithSave(before);
+        game.Scene.Step(seconds: 0);
+        Assert.That(WithoutDate(game.gameController.GatherSaveGame().ToJson()), Is.EqualTo(WithoutDate(before)));
+
+        static string WithoutDate(string json) => Regex.Replace(json, "\"lastSaveDate\":\"[^\"]*\"", "");
+    }
+
+    [Test]
+    public void TextsOfAnotherProgramAreRead()
+    {
+        const string Encrypted = "AAECAwQFBgcICQoLDA0ODxAREhMUFRYXGBkaGxwdHh9kZWZnaGlqa2xtbm9wcXJzdHV2d3h5ent8fX5/gIGCg528k7xSbJeM82wk9JTSKQJvaAE6pjCXvPYQ"
+            + "Ox559JTnLyVhViAIhdO+HUk2ZNtOqrpzm1iWABnMC4MRFRxsd0c=";
+        Assert.That(EncryptionUtil.Decrypt(Encrypted, PassPhrase), Is.EqualTo("""{"progressController":{"level":2,"experience":123}}"""));
+        Assert.That(CompressUtil.DecompressString("AwAAAB+LCAAAAAAAAgM7vCQJAJKIfwUDAAAA"), Is.EqualTo("äb"));
+    }
+
+    [TestCase("", 96)]
+    [TestCase("thirty-two bytes, to the letter.", 128)]
+    [TestCase("日本語 ä", 96)]
+    public void AnyTextComesBack(string text, int encryptedBytes)
+    {
+        string encrypted = EncryptionUtil.Encrypt(text, PassPhrase);
+        Assert.That(Convert.FromBase64String(encrypted), Has.Length.EqualTo(encryptedBytes));
+        Assert.That(encrypted, Is.Not.EqualTo(EncryptionUtil.Encrypt(text, PassPhrase)));
+        Assert.That(EncryptionUtil.Decrypt(encrypted, PassPhrase), Is.EqualTo(text));
+        Assert.That(CompressUtil.DecompressString(CompressUtil.CompressString(text)), Is.EqualTo(text));
+    }
+
+    [Test]
+    public void APackedTextThatLiesAboutItsLengthIsRefused([Values(-1, 4, 6, (64 << 20) + 1)] int length)
+    {
+        byte[] packed = CompressUtil.CompressStringRaw("fives");
+        BitConverter.GetBytes(length).CopyTo(packed, 0);
+        Assert.Throws<InvalidDataException>(() => CompressUtil.DecompressStringRaw(packed));
+    }
+}

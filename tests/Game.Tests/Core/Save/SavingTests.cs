@@ -1,0 +1,118 @@
+namespace Vornhollow.Game.Tests;
+
+public class SavingTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private int? StoredCoins => game.StoredSave?.GetBalance(Currency.CoinsId);
+
+    [SetUp]
+    public void StartGame() => game = new TestGame();
+
+    [TearDown]
+    public void EndGame() => game.Dispose();
+
+    [Test]
+    public void SavesAskedInEveryFrameDoNotStarve()
+    {
+        int before = game.Coins;
+        game.Scene.StepUntil(() =>
+        {
+            game.Earn(1);
+            Hub.Save(async: true);
+            Thread.Sleep(1);
+            return StoredCoins > before;
+        }, withinSeconds: 600);
+        game.Scene.StepUntil(() => Hub.saveWriter.IsIdle, withinSeconds: 1e5);
+        Assert.That(StoredCoins, Is.EqualTo(game.Coins));
+    }
+
+    [Test]
+    public void ClosingTheWindowSavesWhatNobodyAskedToSave()
+    {
+        game.Earn(5);
+        int coins = game.Coins;
+        game.Loop.Handle(new WindowClosing(0));
+        game.Scene.Frame(.02);
+        Assert.That((game.Scene.IsOver, StoredCoins), Is.EqualTo((true, coins)));
+    }
+
+    [Test]
+    public void AFailedSaveIsToldAndCanBeTriedAgain()
+    {
+        Hub.Save(async: false);
+        string obstacle = Path.Combine(game.Host.DataFolder, "store", SaveGameUtil.Key + ".unfinished");
+        Directory.CreateDirectory(obstacle);
+        game.Earn(5);
+        Hub.Save(async: false);
+        Hub.Save(async: false);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.StartWith(Texts.Get("Loading/SaveFailed")));
+        Assert.That(Hub.navigationController.GetStackCount(), Is.EqualTo(1));
+
+        Directory.Delete(obstacle);
+        game.Top<GeneralDialogVC>().OnYesPressed();
+        Hub.saveWriter.Finish();
+        Assert.That(game.TopScreen, Is.Null);
+        Assert.That(Hub.playfabController.latestSaveGame, Is.EqualTo(game.StoredSave!.Json));
+    }
+
+    [Test]
+    public void ASaveOfANewerVersionIsRefusedAndSurvives()
+    {
+        string newer = game.SaveWith(save => save.gameController!.gameStateVersion = 69);
+        Hub.RestartWithSave(newer);
+        for (int tries = 0; tries < 2; tries++)
+        {
+            game.Scene.Step(frames: 2);
+            Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Hud/SaveNotCompatibleDescription")));
+            Hub.Save(async: false);
+            game.Top<GeneralDialogVC>().OnYesPressed();
+        }
+        Assert.That(game.StoredSave!.Json, Is.EqualTo(newer));
+    }
+
+    [Test]
+    public void AnOldPlainSaveIsEncryptedMigratedAndKeptAsItWas()
+    {
+        const string Old = """{"gameController":{"gameStateVersion":4},"walletController":{"currencies":[{"id":1,"balance":7}]}}""";
+        Hub.RestartWithSave("");
+        game.Host.Store.Set("savegame", Old);
+        game.FinishLoading();
+        Hub.Save(async: false);
+
+        Assert.That((game.StoredSave!.GetBalance(Currency.DiamondsId), game.StoredSave.Data.gameController!.gameStateVersion), Is.EqualTo((107, 68)));
+        Assert.That(game.Host.Store.GetText("savegame"), Is.Null);
+        Assert.That(EncryptionUtil.Decrypt(game.Host.Store.GetText("localcache_before_migration")!, BuildSettings.Current.savePassPhrase), Is.EqualTo(Old));
+    }
+
+    [Test]
+    public void TheOldGameIsNotSavedOverAReset([Values] bool deletesAccount)
+    {
+        var (newPlayersCoins, uid) = (game.Coins, Hub.playfabController.uid);
+        game.Earn(500);
+        game.Restart();
+        Hub.ResetGame(deletesAccount);
+        Hub.Save(async: false);
+        game.FinishLoading();
+        GameController.resetMaintainInfo = null;
+
+        Assert.That(game.Coins, Is.EqualTo(newPlayersCoins));
+        Assert.That(Hub.playfabController.uid != uid, Is.EqualTo(deletesAccount));
+    }
+
+    [TestCase(4 * 60 + 59, false)]
+    [TestCase(5 * 60, true)]
+    [TestCase(62 * 60, false)]
+    [TestCase(65 * 60, true)]
+    [TestCase(-10 * 60, false)]
+    public void OnlyTheMinutesOfAPauseDecideAboutARestart(int secondsAway, bool restarts)
+    {
+        var before = Hub;
+        game.Loop.Handle(new WindowMinimised(0, true));
+        game.Scene.Clock.DeviceTime += TimeSpan.FromSeconds(secondsAway);
+        game.Loop.Handle(new WindowMinimised(0, false));
+        game.Scene.Step();
+        Assert.That(Hub != before, Is.EqualTo(restarts));
+    }
+}

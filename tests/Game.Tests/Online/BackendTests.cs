@@ -1,0 +1,149 @@
+using System.Net;
+using Newtonsoft.Json.Linq;
+using Vornhollow.Services;
+
+namespace Vornhollow.Game.Tests;
+
+public class BackendTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private PlayFabController Client => Hub.playfabController;
+
+    [SetUp]
+    public void StartGame() => game = new TestGame();
+
+    [TearDown]
+    public void EndGame() => game.Dispose();
+
+    [Test]
+    public void OnlyAnAnswerWithATimeSetsTheClock([Values("syncUpdate", "GetLatestGlobalChatData")] string call)
+    {
+        game.Play(.1);
+        long before = Client.lastReceivedServerTimestamp;
+        game.Backend.Clock = () => before + 5000;
+        game.Backend.Mishaps.LeaveOut(call, "ts");
+        Assert.That((Ask(), Ask()), Is.EqualTo((before, before + 5000)));
+
+        long Ask()
+        {
+            if (call == "syncUpdate") Client.SendPoll();
+            else Hub.azureController.SyncLatestGlobalChatMessageIds();
+            game.Play(.1);
+            return Client.lastReceivedServerTimestamp;
+        }
+    }
+
+    [Test]
+    public void AHandlerHearsOfEveryKindOfFailureOnce([Values("switched off", "refused", "lost")] string failure)
+    {
+        Hub.configController.featureGuildsEnabled = failure != "switched off";
+        if (failure == "lost") game.Backend.Mishaps.Fail();
+        List<bool> heard = [];
+        Hub.azureController.ReloadGeneral(heard.Add);
+        game.Play(.1);
+        Assert.That(heard, Is.EqualTo(new[] { false }));
+    }
+
+    [TestCase("Ida", null, "")]
+    [TestCase("TAKEN", null, "Account/NameErrorNotAvailable")]
+    [TestCase("", null, "Account/NameErrorCheckFailed")]
+    [TestCase(null, null, "Account/NameErrorEmptyName")]
+    [TestCase("Ida", BackendError.ServiceUnavailable, "Account/NameErrorCheckFailed")]
+    [TestCase("Ida", BackendError.ConnectionError, "Account/NameErrorPlayerName")]
+    public void RenamingSaysWhyNotAndTheNameComesBackAtTheNextLogin(string? name, BackendError? error, string term)
+    {
+        Rename("Taken");
+        game.Host.Store.Delete("cdid");
+        game.Restart();
+
+        if (error != null) game.Backend.Mishaps.Fail("RenamePlayer", error.Value);
+        Assert.That(Rename(name), Is.EqualTo(term == "" ? "" : Texts.Get(term)));
+        game.Restart();
+        Assert.That(Client.playerName, Is.EqualTo(term == "" ? name : ""));
+    }
+
+    [Test]
+    public void TheSessionSaysWhoCallsAndOthersSeeOnlyThePublicPart()
+    {
+        string victim = Client.uid;
+        Rename("Ida");
+        game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(game.SaveWith(save => save.gameController!.linkedEmail = "ida@example.org"))));
+        game.Host.Store.Delete("cdid");
+        game.Restart();
+
+        var withoutSession = game.Await(game.Backend.Functions.PostAsync(PlayFabController.BaseUrl + "RenamePlayer", new StringContent($"{{uid:'{victim}',NewName:'Oaf'}}")));
+        Assert.That(withoutSession.StatusCode, Is.EqualTo(HttpStatusCode.Unauthorized));
+        Client.uid = victim;
+        Rename("Oaf");
+
+        var profile = game.Await(Hub.azureController.Post("GetUserProfile", new { ProfileId = victim }))!;
+        Assert.That(profile.GetFirstItem()!.player!.name, Is.EqualTo("Ida"));
+        Assert.That(CompressUtil.DecompressString(profile.stringData!), Does.Contain("characterController").And.Not.Contain("example.org").And.Not.Contain("walletController"));
+    }
+
+    [Test]
+    public void APasswordIsCheckedAndNowhereOnTheDisk()
+    {
+        List<BackendError> answers = [];
+        foreach (string email in new[] { "nonsense", "ida@example.org", "IDA@example.org" }) Client.RegisterWithEmail(email, "hunter-two", (_, error) => answers.Add(error));
+        foreach (string email in new[] { "ida@example.org", "bo@example.org" }) Client.LoginWithEmail(email, "wrong", (_, error) => answers.Add(error));
+        game.Play(.1);
+        Assert.That(answers.Select(error => (int)error), Is.EquivalentTo(new[] { 1005, 0, 1006, 1142, 1001 }));
+
+        game.Backend.Dispose();
+        Assert.That(File.ReadAllText(Path.Combine(game.Host.DataFolder, LocalBackend.DatabaseFile)),
+            Does.Contain("ida@example.org").And.Not.Contain("hunter-two").And.Not.Contain(game.Host.Store.GetText("cdid")!));
+    }
+
+    [Test]
+    public void EveryCouponIsGrantedOnceAndOnlyAfterItsRemoval()
+    {
+        int before = game.Coins;
+        GiveCoins("A", 5);
+        GiveCoins("B", 70);
+        game.Backend.Mishaps.Fail("removeCouponsForPlayer");
+        Assert.That((Check(minutesLater: 0), Check(minutesLater: 14), Check(minutesLater: 1)), Is.EqualTo((0, 0, 75)));
+        Assert.That(game.StoredSave!.GetBalance(Currency.CoinsId), Is.EqualTo(before + 75));
+
+        game.Restart();
+        GiveCoins("A", 5);
+        Assert.That(Check(minutesLater: 15), Is.EqualTo(75));
+
+        void GiveCoins(string code, int amount) =>
+            game.Backend.GiveCoupon(Client.uid, new() { code = code, content = [new() { type = "unknown", amount = 1 }, new() { type = "coins", amount = amount }] });
+
+        int Check(int minutesLater)
+        {
+            game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(minutesLater);
+            Hub.settingsController.CheckForRedeemableCoupons();
+            game.Play(.1);
+            return game.Coins - before;
+        }
+    }
+
+    [Test]
+    public void AnalyticsAreWrittenOnlyWithConsent()
+    {
+        var analytics = Hub.analyticsController;
+        analytics.Track("Unasked");
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
+        analytics.Track("Pressed", AnalyticsParameterName.tag, true, AnalyticsParameterName.level, 3);
+        analytics.TrackCurrencySpend(Currency.ManaId, 1, AnalyticsCurrencyReason.other);
+        analytics.TrackCurrencySpend(Currency.TrainingPointsId, 2, (AnalyticsCurrencyReason)74);
+        analytics.Flush();
+
+        var lines = File.ReadAllLines(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName));
+        Assert.That(lines.Select(line => string.Join(' ', JObject.Parse(line).PropertyValues().Skip(1))),
+            Is.EqualTo(new[] { "Pressed true 3", "spend_virtual_currency creature_tracking 2 training_points" }));
+    }
+
+    private string Rename(string? name)
+    {
+        string? answer = null;
+        Client.UpdatePlayerName(name, (_, error) => answer = error);
+        game.Scene.StepUntil(() => answer != null);
+        return answer!;
+    }
+}

@@ -1,0 +1,118 @@
+namespace Vornhollow.Game.Tests;
+
+public class CloudSaveTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private PlayFabController Client => Hub.playfabController;
+    private int? CloudCoins => SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord))?.GetBalance(Currency.CoinsId);
+
+    [SetUp]
+    public void StartGame() => game = new TestGame();
+
+    [TearDown]
+    public void EndGame() => game.Dispose();
+
+    [TestCase(14, false)]
+    [TestCase(15, true)]
+    [TestCase(-60, true)]
+    public void TheCloudIsWrittenOnceInAQuarterOfAnHourOrWhenTheClockWasTurnedBack(int minutesLater, bool writes)
+    {
+        game.Earn(5);
+        Hub.Save(async: false);
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(minutesLater);
+        game.Play(3.2);
+        Assert.That(CloudCoins == game.Coins, Is.EqualTo(writes));
+    }
+
+    [Test]
+    public void ASaveMadeDuringTheUploadStillWaitsForTheCloud()
+    {
+        Hub.Save(async: false);
+        Client.WriteSaveGame();
+        game.Earn(5);
+        Hub.Save(async: false);
+        game.Play(.1);
+        Assert.That(SaveCopy.From(Client.latestSaveGame)?.GetBalance(Currency.CoinsId), Is.EqualTo(game.Coins));
+    }
+
+    [Test]
+    public void ACopyWithTheSameProgressLosesUnasked()
+    {
+        FindInCloud(CompressUtil.CompressString(game.SaveWith(save => save.explorationController!.level = 9)));
+        Assert.That(game.TopScreen, Is.Null);
+        Assert.That(SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data![SaveCopy.CloudRecord])!.Data.explorationController!.level, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void ChoosingThisDeviceKeepsWhatHappenedSinceTheQuestion()
+    {
+        FindInCloud(CopyWithCoins(9999));
+        game.Earn(5);
+        Hub.Save(async: false);
+        game.Click(game.Top<MergeConflictVC>().localCell.useButton);
+        game.Play(.1);
+        Assert.That(game.StoredSave!.GetBalance(Currency.CoinsId), Is.EqualTo(game.Coins));
+
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
+        game.Play(3.2);
+        Assert.That((CloudCoins, game.TopScreen), Is.EqualTo(((int?)game.Coins, (ViewController?)null)));
+    }
+
+    [Test]
+    public void ChoosingTheServerRestartsOnItsSaveAlsoAtTheSecondTry()
+    {
+        FindInCloud(CopyWithCoins(9999));
+        game.Backend.Mishaps.Fail("UpdateUserData");
+        game.Click(game.Top<MergeConflictVC>().serverCell.useButton);
+        game.WaitFor<GeneralDialogVC>().OnYesPressed();
+        game.Play(.3);
+        Assert.That((game.Coins, CloudCoins, game.TopScreen), Is.EqualTo((9999, (int?)9999, (ViewController?)null)));
+    }
+
+    [Test]
+    public void AnUnreadableCopyCannotBeChosen()
+    {
+        FindInCloud("rubbish");
+        var screen = game.Top<MergeConflictVC>();
+        Assert.That((screen.localCell.useButton.Enabled, screen.serverCell.useButton.Enabled), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void SigningInBringsThatAccountsGameAndNeverWritesOverIt()
+    {
+        string owner = Client.uid;
+        game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CopyWithCoins(9999)));
+        Client.RegisterWithEmail("ida@example.org", "secret!", (_, _) => { });
+        game.Play(.1);
+        Hub.ResetGame(wasAccountDeleted: true);
+        GameController.resetMaintainInfo = null;
+        game.FinishLoading();
+        Assert.That(Client.uid, Is.Not.EqualTo(owner));
+
+        var stranger = Hub;
+        Client.LoginWithEmail("Ida@example.org", "secret!", (_, _) => { });
+        game.Scene.StepUntil(() =>
+        {
+            if (Hub != stranger) return true;
+            Hub.Save(async: false);
+            Client.WriteSaveGame();
+            return false;
+        });
+        game.FinishLoading();
+        Assert.That((Client.uid, game.Coins, CloudCoins, Hub.linkedEmail), Is.EqualTo((owner, 9999, (int?)9999, "ida@example.org")));
+    }
+
+    private string CopyWithCoins(int coins) =>
+        CompressUtil.CompressString(game.SaveWith(save => save.walletController!.currencies!.Find(currency => currency.id == Currency.CoinsId)!.balance = coins));
+
+    /// <summary>Another device has written it, and this one looks.</summary>
+    private void FindInCloud(string copy)
+    {
+        game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, copy));
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
+        Client.WriteSaveGameWithMergeConflictCheck();
+        game.Play(.1);
+    }
+}
