@@ -25,6 +25,8 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     private InventoryController Inventory => gameController.inventoryController;
 
+    private HeroPreview Preview => field ??= new HeroPreview(gameController);
+
     private int SelectedAmount => (int)Math.Min(selected.Sum(item => (long)item.amount.GetValue()), int.MaxValue);
 
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
@@ -37,6 +39,11 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("InventoryClosed");
+
+    public override void DrawModels(RenderTarget target)
+    {
+        if (tabIdx == EquipmentTab) Preview.Draw(target, heroView);
+    }
 
     public void RefreshDisplay()
     {
@@ -110,6 +117,12 @@ public class InventoryVC : ViewController, GeneralItemCellListener
         });
     }
 
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        Preview.Update(seconds);
+    }
+
     private void SetMultiSelectMode(bool isOn)
     {
         multiSelectMode = isOn;
@@ -120,6 +133,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     private void RefreshEquipment()
     {
         foreach (var slot in equipementItemSlots) slot.Refresh();
+        Preview.Show(gameController.characterController.look, CharacterGear.Of(Inventory));
     }
 
     private void RefreshList()
