@@ -16,12 +16,10 @@ public partial class MapController
     /// <summary>The latest one, which taps are measured against.</summary>
     public MapPicture Picture => field ??= new MapPicture(orbitCamera);
 
-    /// <summary>The markers of the guild's portals. They wait for the land, however early the portals are told.</summary>
-    public IEnumerable<Vector3> GuildPortalPlaces => goMap.HasOrigin ? guildPortals.Select(PlaceOf) : [];
-
     /// <summary>What the settings leave of the land.</summary>
     public Layers ShownLayers => goMap.ShownLayers | Layers.Trees | (lowMapGraphics ? 0 : Layers.SmallPlants) | (hasShadows ? Layers.Shadows : 0);
 
+    /// <summary>Their markers wait for the land, however early the portals are told.</summary>
     public void UpdateGuildPortals(List<GuildPortal> portals)
     {
         guildPortals.Clear();

@@ -23,6 +23,7 @@ public partial class MapController : Controller
     public bool lowDetailMap;
 
     private bool hasShadows = true;
+    private MapTheme? lastTheme;
 
     /// <summary>The player looks at a settlement and is not on the map.</summary>
     public static bool IsInSettlement => GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
@@ -78,7 +79,7 @@ public partial class MapController : Controller
     protected override void OnCreate()
     {
         UpdateShadowModeForPOIs();
-        gameController.locationManager.LocationChanged += _ => UpdateSpawnedGrass();
+        gameController.locationManager.LocationChanged += OnLocationChanged;
     }
 
     protected override void OnFrame()
@@ -90,6 +91,14 @@ public partial class MapController : Controller
         for (int i = 0; i < goMap.tiles.Count; i++)
             if (goMap.tiles[i] is { Status: TileStatus.Done } land && GetActiveTile(land.Address) == null) Add(land);
         RefreshPOIs();
+    }
+
+    private void OnLocationChanged(Coordinates place)
+    {
+        UpdateSpawnedGrass();
+        // Every region has a daylight of its own.
+        if (lastTheme is { } before && before != CurrentTheme) gameController.weatherController.UpdateSky();
+        lastTheme = CurrentTheme;
     }
 
     private void Add(LandTile land)

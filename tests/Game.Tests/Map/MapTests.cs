@@ -160,6 +160,17 @@ public class MapTests
         Assert.That(map.activeTiles.Select(tile => tile.regionTower), Has.All.Null);
     }
 
+    [TestCase("""{ "tiles": "https://tiles.example/{z}/{x}/{y}" }""", typeof(ServiceTiles))]
+    [TestCase("""{ "tiles": "http://tiles.example/{z}/{x}/{y}" }""", typeof(BuiltInWorld))]
+    [TestCase("""{ "tiles": "missing.mbtiles" }""", typeof(BuiltInWorld))]
+    [TestCase("""{ "tiles": """, typeof(BuiltInWorld))]
+    public void SettingsThatCannotServeLeaveTheBuiltInWorld(string settings, Type source)
+    {
+        string folder = game.Host.DataFolder;
+        File.WriteAllText(Path.Combine(folder, "map.json"), settings);
+        Assert.That(MapSettings.Load(folder).OpenTiles(folder), Is.InstanceOf(source));
+    }
+
     private sealed class WithAHole(int holeX, int holeY) : ITileSource
     {
         public string Attribution => "";

@@ -20,6 +20,7 @@ public class MapOverlay : GameWidget
 
     protected override void Update(float seconds)
     {
+        if (!gameController.mapNode.Active) return;
         var map = gameController.mapController;
         creditLabel.Text = map.goMap.Attribution;
         if (wantsHelp && map.controls.Speed > MapControls.RunSpeed / 2 && (secondsRun += seconds) > SecondsOfRunningToLearn) ShowHelp(false);
@@ -41,4 +42,7 @@ public class MapOverlay : GameWidget
         gameController.sfxController.PlayClick();
         ShowHelp(!wantsHelp);
     }
+
+    [Sample]
+    private void ForANewPlayer() => (creditLabel.Text, helpButton.Active) = (WorldMap.FileTiles.MapMakers, false);
 }
