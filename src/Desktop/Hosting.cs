@@ -9,7 +9,8 @@ public sealed partial class Hosting : IDisposable
     /// <param name="window">None for a game that is only stepped, by a test or a tool.</param>
     public Hosting(Options options, Window? window)
     {
-        var figures = new FigureStore(Path.Combine(options.DataFolder, "cache", "figures"));
+        // Without a window no model is worth keeping, and a worker would still be writing it when a test removes its folder.
+        var figures = new FigureStore(window == null ? null : Path.Combine(options.DataFolder, "cache", "figures"));
         var map = MapSettings.Load(options.DataFolder);
         map.tiles = options.Map ?? map.tiles;
         Host = new Host
