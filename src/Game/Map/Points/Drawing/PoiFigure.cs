@@ -18,13 +18,15 @@ public sealed class PoiFigure(POI poi)
     private PoiModel? model;
     private PoiSign sign;
     private PoiTarget target;
-    private float presence, growth, hover, age, untilSign, untilTarget;
+    private float presence, growth, hover, shyness, age, untilSign, untilTarget;
     private (Vector2 Tip, float Scale, float Alpha) pin;
 
     public POI Poi => poi;
 
     /// <summary>Set for every frame in which the point is to be shown; without it the figure fades.</summary>
     public bool IsWanted { get; set; }
+
+    public bool IsCovered { get; set; }
 
     public bool IsGone => !IsWanted && presence == 0;
 
@@ -64,8 +66,14 @@ public sealed class PoiFigure(POI poi)
             float above = (sign.Caption == null ? PinTop : CaptionTop) + 9 * MathF.Abs(MathF.Sin(age * 3.4f));
             graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * 1.05f, pin.Alpha);
         }
-        else if (target != PoiTarget.None) graphics.TargetIcons.Draw(target, pin.Tip + new Vector2(Pixels(31), -Pixels(48)), pin.Scale * 0.58f, pin.Alpha);
+        else if (target != PoiTarget.None)
+            graphics.TargetIcons.Draw(target, pin.Tip + new Vector2(Pixels(29), -Pixels(50)), pin.Scale * (0.4f + 0.16f * growth), pin.Alpha);
     }
+
+    /// <summary>Towards the horizon the pins crowd: one that is only a pin gives way to a nearer one, unless a quest leads there.</summary>
+    public bool GivesWayTo(PoiFigure nearer) =>
+        growth == 0 && !IsCalling && !nearer.IsCovered && nearer.pin.Alpha > 0
+        && Vector2.Distance(pin.Tip, nearer.pin.Tip) < nearer.Pixels(IsCovered ? 62 : 52);
 
     private void Advance(bool isPointedAt, float seconds)
     {
@@ -75,6 +83,7 @@ public sealed class PoiFigure(POI poi)
 
         presence = Step(presence, IsWanted, seconds / FadeSeconds);
         growth = stands ? Step(growth, model!.IsReady, seconds / GrowSeconds) : Step(growth, false, seconds / FadeSeconds);
+        shyness = Step(shyness, IsCovered, seconds / FadeSeconds);
         hover = Step(hover, isPointedAt, seconds / 0.1f);
         (age, untilSign, untilTarget) = (age + seconds, untilSign - seconds, untilTarget - seconds);
     }
@@ -113,10 +122,10 @@ public sealed class PoiFigure(POI poi)
         if (sign is { Symbol: null, Caption: null } || camera.ToScreen(poi.position + Vector3.UnitY * lift) is not { } tip) return;
 
         Depth = Vector3.Distance(camera.Position, poi.position);
-        float perspective = Math.Clamp(MathF.Pow(camera.Distance / Depth, 0.55f), 0.6f, 1.05f);
-        float beforeHorizon = Math.Clamp((camera.HazeEnd * 0.72f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.08f), 0, 1);
+        float perspective = Math.Clamp(MathF.Pow(camera.Distance / Depth, 0.7f), 0.55f, 1.05f);
+        float beforeHorizon = Math.Clamp((camera.HazeEnd * 0.6f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.03f), 0, 1);
         float scale = perspective * (poi.poiType == PoiType.BossBattle ? 1.2f : 0.88f - 0.1f * growth) * Spring(presence) * (1 + 0.2f * hover);
-        pin = (tip, scale, presence * beforeHorizon);
+        pin = (tip, scale, presence * beforeHorizon * (1 - shyness));
         pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);
     }
 

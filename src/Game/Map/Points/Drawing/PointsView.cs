@@ -24,6 +24,8 @@ public sealed class PointsView(MapController map)
             byPoi.Remove(figures[i].Poi);
             figures.RemoveAt(i);
         }
+        ThinOutPins();
+
         var game = map.gameController;
         pointedAt = game.TakesInput && !game.InputOnUI() && !map.controls.followsPointer ? picture.TargetAt(map.Scene.Input.PointerPosition) as POI : null;
     }
@@ -33,8 +35,19 @@ public sealed class PointsView(MapController map)
     {
         graphics.Pins.Begin(target);
         graphics.TargetIcons.Begin(target);
-        figures.Sort(static (one, other) => other.Depth.CompareTo(one.Depth));
-        foreach (var figure in figures) figure.DrawSigns(graphics);
+        for (int i = figures.Count - 1; i >= 0; i--) figures[i].DrawSigns(graphics);
+    }
+
+    /// <summary>Leaves the figures sorted, nearest first.</summary>
+    private void ThinOutPins()
+    {
+        figures.Sort(static (one, other) => one.Depth.CompareTo(other.Depth));
+        for (int i = 0; i < figures.Count; i++)
+        {
+            bool isCovered = false;
+            for (int nearer = 0; nearer < i && !isCovered; nearer++) isCovered = figures[i].GivesWayTo(figures[nearer]);
+            figures[i].IsCovered = isCovered;
+        }
     }
 
     private PoiFigure FigureOf(POI poi)
