@@ -74,6 +74,14 @@ public partial class SettlementsController : Controller
         ];
     }
 
+    /// <summary>For a raid that is won without a fight, too.</summary>
+    public void ShowEnemySettlementReward(POI poi)
+    {
+        var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
+        screen.SetupEnemyReward(new BattleOutcome(poi, null, true, isEnemySettlementBattle: true));
+        gameController.navigationController.PresentViewController(screen);
+    }
+
     /// <summary>Sees to it that a settlement has a place, a town hall at the head of its list, and its own marker.</summary>
     public static void EnsureFoundationalBuildings(SettlementsInfoSaveData? settlement)
     {

@@ -17,7 +17,7 @@ public class POITargetIcon : Widget
         targetIcon.Symbol = target switch
         {
             PoiTarget.Treasure => "cross-mark",
-            PoiTarget.Hunt => "pawprint",
+            PoiTarget.Hunt => "paw-print",
             PoiTarget.Challenge => "round-star",
             PoiTarget.Guild => "shield",
             _ => "tied-scroll",

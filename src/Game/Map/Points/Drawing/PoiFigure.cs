@@ -12,6 +12,9 @@ public sealed class PoiFigure(POI poi)
 {
     private const float GrowSeconds = 0.45f, FadeSeconds = 0.2f, SignSeconds = 0.25f, TargetSeconds = 3;
 
+    /// <summary>Farther away names would be too small to read and run into each other.</summary>
+    private const float CaptionRange = 260;
+
     /// <summary>Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.</summary>
     private const float PinMiddle = 48, PinTop = 80, CaptionTop = 114;
 
@@ -92,6 +95,7 @@ public sealed class PoiFigure(POI poi)
     {
         if (!IsWanted) return;
         if (untilSign <= 0) (sign, untilSign) = (PoiSign.Of(poi), SignSeconds);
+        if (Vector3.Distance(poi.gameController.mapController.avatar.Position, poi.position) > CaptionRange) sign = sign with { Caption = null };
         if (untilTarget <= 0) (target, untilTarget) = (poi.FindTarget(), TargetSeconds);
     }
 

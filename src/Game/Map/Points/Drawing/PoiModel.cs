@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 /// <summary>What stands at a point while the player is near: a thing, a creature or a person, a creature beside its cage, a guard on its tower.</summary>
 public sealed class PoiModel
 {
-    private const float ThingSize = 1.1f, PersonSize = 7.4f, CreatureHeight = 16, GuardHeight = 8, CageSize = 0.8f, MostTurn = 32;
+    private const float ThingSize = 1.1f, PersonSize = 7.4f, CreatureHeight = 16, GuardHeight = 8, HatHeight = 4, CageSize = 0.8f, MostTurn = 32;
 
     private readonly POI poi;
     private readonly Occupant occupant;
@@ -79,7 +79,7 @@ public sealed class PoiModel
         if (figure?.IsReady == false || actor?.IsReady == false) return false;
 
         (Height, Radius) = (6, 7.5f);
-        if (actor != null) Height = actor.Figure.Shape.Max.Y * ActorSize;
+        if (actor != null) Height = actor.Figure.Shape.Max.Y * ActorSize + (actor.Hat == null ? 0 : HatHeight);
         if (figure == null || poi.IsCreature) return true;
 
         var shape = figure.Shape;

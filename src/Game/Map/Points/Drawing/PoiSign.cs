@@ -31,7 +31,7 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
         {
             Level = hasLevel ? poi.level : 0,
             Difficulty = hasLevel ? Math.Sign(poi.level - poi.gameController.progressController.level.GetValue()) : 0,
-            Badge = poi.IsCreature && poi.enemyVariant != SeasonalCollections.Normal ? SeasonalCollections.Icon(poi.enemyVariant) : null,
+            Badge = poi.IsCreature && SeasonalCollections.IsSeasonal(poi.enemyVariant) ? SeasonalCollections.Icon(poi.enemyVariant) : null,
             Caption = poi.poiType != PoiType.EnemySettlement ? null
                 : poi.settlementsInfoSaveData?.owner is { Length: > 0 } owner ? owner : Texts.Get("General/UnknownPlayer"),
         };

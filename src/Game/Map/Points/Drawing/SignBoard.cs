@@ -15,6 +15,7 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow 
     private const float Oversize = 1.5f;
 
     private readonly Dictionary<TLook, Texture> pictures = [];
+    private readonly HashSet<TLook> shownLast = [];
     private readonly Shader shader = Shader.Load<POIRoot>("sign");
     private readonly Mesh square = new(new VertexBuffer<SignCorner>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)]), [0, 1, 2, 0, 2, 3]);
     private RenderTarget target = null!;
@@ -24,7 +25,11 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow 
     /// <summary>Once a frame, before the first sign.</summary>
     public void Begin(RenderTarget onto)
     {
-        if (paintedFor != (onto.Height, Texts.Language) || pictures.Count > MostKept) Forget();
+        bool areAllStale = paintedFor != (onto.Height, Texts.Language);
+        if (areAllStale || pictures.Count > MostKept)
+            foreach (var (look, picture) in pictures)
+                if ((areAllStale || !shownLast.Contains(look)) && pictures.Remove(look)) picture.Dispose();
+        shownLast.Clear();
         (target, paintedFor, paintedThisFrame) = (onto, (onto.Height, Texts.Language), 0);
     }
 
@@ -36,6 +41,7 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow 
             if (++paintedThisFrame > MostPaintedAFrame) return;
             pictures[look] = picture = Paint(look);
         }
+        shownLast.Add(look);
         Vector2 screen = new(target.Width, target.Height), size = new Vector2(picture.Width, picture.Height) * scale / Oversize;
         var corner = (foot - size * new Vector2(0.5f, 1)) / screen;
         shader.Set("place", new Vector4(corner, size.X / screen.X, size.Y / screen.Y));
@@ -59,12 +65,6 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow 
         var picture = new Texture(painted.Width, painted.Height, filter: TextureFilter.Mipmapped);
         picture.Write<byte>(texels.GetPixelSpan());
         return picture;
-    }
-
-    private void Forget()
-    {
-        foreach (var picture in pictures.Values) picture.Dispose();
-        pictures.Clear();
     }
 }
 
