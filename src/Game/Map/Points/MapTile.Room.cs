@@ -46,6 +46,7 @@ public partial class MapTile
 
         float nearestSqr = Elbowroom * Elbowroom;
         foreach (var poi in spawnedPOIs) nearestSqr = MathF.Min(nearestSqr, Vector3.DistanceSquared(poi.position, spot));
+        if (regionTower != null) nearestSqr = MathF.Min(nearestSqr, Vector3.DistanceSquared(regionTower.Position, spot));
         return room - (Elbowroom - MathF.Sqrt(nearestSqr)) / 2;
     }
 }

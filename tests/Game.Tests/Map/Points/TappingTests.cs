@@ -27,6 +27,9 @@ public class TappingTests
         game.Top<RewardsVC>().OnContinueButtonPressed();
         Assert.That((Held() - before, game.TopScreen), Is.EqualTo((new MTRandom(bushes.poiId).Next(1, 3), (ViewController?)null)));
 
+        game.Restart();
+        Assert.That(game.gameController.mapController.HasActivePoiCooldown(bushes.poiId), Is.True);
+
         int Held() => bag.items.Sum(item => item.amount.GetValue());
     }
 
@@ -79,6 +82,24 @@ public class TappingTests
         map.OnPOISelected(orb);
         game.Play(.2);
         Assert.That((quest.currentAmount.GetValue(), orb.isVisible), Is.EqualTo((1, false)));
+    }
+
+    [Test]
+    public void ATreasureIsDugUpOnceAndEndsItsHunt()
+    {
+        using var game = new TestGame();
+        var (hub, hunts) = (game.gameController, game.gameController.challengesController);
+        (hunts.activeChallengeType, hunts.activeChallengeCompleted) = (ChallengesController.ChallengeType.FindTreasure, false);
+        hunts.activeChallengeExpireTS = TimeUtil.GetServerUnixTime(hub) + 600;
+        var spot = game.PutPoint(PoiType.TreasureHuntLocation);
+        int before = hub.walletController.GetBalance(Currency.CoinsId);
+
+        hub.mapController.OnPOISelected(spot);
+        int found = hub.walletController.GetBalance(Currency.CoinsId) - before;
+        hub.mapController.OnPOISelected(spot);
+
+        Assert.That(found, Is.InRange(25, 52).And.EqualTo(hub.walletController.GetBalance(Currency.CoinsId) - before));
+        Assert.That((hunts.activeChallengeCompleted, game.TopScreen is RewardsVC), Is.EqualTo((true, true)));
     }
 
     [TestCase(PoiType.BossBattle, "Hud/DefaultReachLevel5")]
