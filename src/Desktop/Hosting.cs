@@ -6,11 +6,13 @@ namespace Vornhollow.Desktop;
 /// <summary>Puts together what the game needs around it on a desktop computer, and takes it apart again.</summary>
 public sealed partial class Hosting : IDisposable
 {
+    // Nobody looks at them, so games without a window model each figure once among them and keep none on the disk.
+    private static readonly FigureStore unseenFigures = new();
+
     /// <param name="window">None for a game that is only stepped, by a test or a tool.</param>
     public Hosting(Options options, Window? window)
     {
-        // Without a window no model is worth keeping, and a worker would still be writing it when a test removes its folder.
-        var figures = new FigureStore(window == null ? null : Path.Combine(options.DataFolder, "cache", "figures"));
+        var figures = window == null ? unseenFigures : new FigureStore(Path.Combine(options.DataFolder, "cache", "figures"));
         var map = MapSettings.Load(options.DataFolder);
         map.tiles = options.Map ?? map.tiles;
         Host = new Host
