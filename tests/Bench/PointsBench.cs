@@ -17,7 +17,7 @@ sealed class PointsBench : IMeasurement
         report.Heading($"Points of interest: {map.GetAllPOIs().Count} on nine tiles, {town.spawnedPOIs.Count} in the town's");
 
         double filling = Report.Median(() => { town.UpdatePOIs(); game.Scene.Step(frames: 2); }, times: 90);
-        report.Row("filling the town's tile", filling, "building its land on a worker", town.goTile.BuildMilliseconds);
+        report.Row("filling the town's tile", filling, "drawing its slots alone", Report.Median(() => town.GetSelectedPoiLocations()));
 
         // With and without in turns, so that both meet the same load on the machine.
         var points = map.activeTiles.ToDictionary(tile => tile, tile => tile.spawnedPOIs.ToList());
