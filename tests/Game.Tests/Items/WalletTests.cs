@@ -87,13 +87,19 @@ public class WalletTests : BagFixture
     }
 
     [Test]
-    public void AnAppearanceRaisesTheBalanceWithTheMaximum()
+    public void AnAppearanceRaisesBalanceAndMaximumForTheFightButNotInTheSave()
     {
-        var health = new Currency { balance = new SafeInt(50), maxBalance = 100 };
-        float multiplier = 1;
-        WalletController.ApplyAppearanceCap(health, 100, 1.05f, ref multiplier);
-        Assert.That((health.balance.GetValue(), health.maxBalance), Is.EqualTo((52, 105)));
-        WalletController.ApplyAppearanceCap(health, 100, 1, ref multiplier);
+        Wear(ItemId.Tier1Ring, new ItemPerk { type = ItemPerkType.ExtraHealth, delta = 100 - Wallet.GetCurrency(Currency.EnergyId)!.maxBalance });
+        Wallet.RefreshAppearanceCaps();
+        var health = SetBalance(Currency.EnergyId, 50);
+
+        (Hub.battleController.AppearanceBonus, Hub.battleController.AppearanceBonusActive) = (new(SeasonalCollections.Valentine, Eligible: true), true);
+        Wallet.RefreshAppearanceCaps();
+        var record = Wallet.GetSaveData().currencies![Currency.EnergyId];
+        Assert.That((health.balance.GetValue(), health.maxBalance, record.balance, record.maxBalance), Is.EqualTo((52, 105, 50, 100)));
+
+        Hub.battleController.AppearanceBonusActive = false;
+        Wallet.RefreshAppearanceCaps();
         Assert.That((health.balance.GetValue(), health.maxBalance), Is.EqualTo((50, 100)));
     }
 

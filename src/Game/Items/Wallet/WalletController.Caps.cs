@@ -28,7 +28,7 @@ public partial class WalletController
 
     /// <summary>The balance keeps its share of the maximum when the multiplier changes, and stays as it is when only the base does.</summary>
     /// <returns>Whether the maximum has moved.</returns>
-    public static bool ApplyAppearanceCap(Currency currency, int baseCap, float multiplier, ref float previous)
+    private static bool ApplyAppearanceCap(Currency currency, int baseCap, float multiplier, ref float previous)
     {
         int cap = CompanionAppearanceBonus.ApplyIncrease(baseCap, multiplier), before = currency.maxBalance;
         if (Math.Abs(multiplier - previous) > 1e-6f * Math.Max(multiplier, previous) && before > 0) currency.balance = new SafeInt(Math.Min(cap, GetBalanceScaledTo(cap, currency)));
