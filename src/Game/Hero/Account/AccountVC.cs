@@ -6,6 +6,7 @@ public partial class AccountVC : ViewController
     public const int OverviewTab = 0, AppearanceTab = 1, SetupTab = 2;
 
     public Label titleText = null!, levelLabel = null!, experienceBarText = null!, languageButtonText = null!;
+    public Label tosAndPrivacyLabel = null!, tosLabel = null!, privacyLabel = null!;
     public Widget overviewNode = null!, appearanceNode = null!, statsColumn = null!, newPlayerNode = null!, linksNode = null!;
     public Button closeButton = null!, levelButton = null!;
     public Tabs tabs = null!;
@@ -49,17 +50,25 @@ public partial class AccountVC : ViewController
     {
         titleText.Text = Texts.Get(IsNewPlayer ? "Account/SetupTitle" : tabIdx == AppearanceTab ? "Account/AppearanceTitle" : "General/Hero");
         levelLabel.Text = $"{Texts.Get("Account/Level")} {gameController.progressController.level.GetValue()}";
-        languageButtonText.Text = StringUtil.GetCurrentLanguageName();
         closeButton.Active = levelButton.Active = tabs.Active = !IsNewPlayer;
         newPlayerNode.Active = IsNewPlayer;
-        linksNode.Active = BuildSettings.Current.termsPage != "" && BuildSettings.Current.privacyPage != "";
         overviewNode.Active = tabIdx == OverviewTab;
         appearanceNode.Active = tabIdx != OverviewTab;
-        if (!IsNewPlayer) tabs.Show(tabIdx);
+        if (IsNewPlayer) RefreshNewPlayerTexts();
+        else tabs.Show(tabIdx);
 
         RefreshName();
         if (tabIdx == OverviewTab) RefreshOverview();
         else RefreshLook();
+    }
+
+    /// <summary>A new player can change the language while this screen waits underneath.</summary>
+    private void RefreshNewPlayerTexts()
+    {
+        nameField.Placeholder = Texts.Get("Account/NamePlaceholder");
+        languageButtonText.Text = StringUtil.GetCurrentLanguageName();
+        (tosAndPrivacyLabel.Text, tosLabel.Text, privacyLabel.Text) = (Texts.Get("Account/TosAndPrivacy"), Texts.Get("Settings/TOSButton"), Texts.Get("Onboarding/DataPrivacyPolicyButton"));
+        linksNode.Active = BuildSettings.Current.termsPage != "" && BuildSettings.Current.privacyPage != "";
     }
 
     private void RefreshOverview()

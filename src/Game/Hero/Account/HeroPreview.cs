@@ -8,18 +8,21 @@ public sealed class HeroPreview(GameController gameController)
 {
     private const float Lens = .4f, Facing = 166;
 
+    /// <summary>Nowhere else is a face seen so large.</summary>
+    private const float Detail = 1.4f;
+
     private static readonly Vector3 back = Vector3.Normalize(new Vector3(0, .14f, -1));
 
     private readonly Understudy figure = new();
     private readonly Actor[] stage = new Actor[1];
-    private float closeness, crown = 1.6f;
+    private float closeness, crown = 1.6f, top = 1.7f;
 
     /// <summary>Degrees that the hero is turned away from the player.</summary>
     public float Turn { get; set; }
 
     public bool IsCloseUp { get; set; }
 
-    public void Show(CharacterLook look, CharacterGear gear) => figure.Prepare(MapCharacter.Of(gameController, look, gear, battleMode: false));
+    public void Show(CharacterLook look, CharacterGear gear) => figure.Prepare(MapCharacter.Of(gameController, look, gear, battleMode: false, Detail));
 
     public void Update(float seconds)
     {
@@ -30,6 +33,7 @@ public sealed class HeroPreview(GameController gameController)
 
         hero.Turn = Facing - Turn;
         crown += (hero.Figure.Shape.Sockets[Socket.Crown].Frame.Translation.Y - crown) * share;
+        top += (hero.Figure.Shape.Max.Y - top) * share;
     }
 
     public void Draw(RenderTarget target, ModelView view)
@@ -37,8 +41,8 @@ public sealed class HeroPreview(GameController gameController)
         if (gameController.host.Graphics is not { } graphics) return;
 
         var area = SKRectI.Round(view.PixelRect);
-        float half = float.Lerp(crown * .5f + .36f, .62f, closeness);
-        var middle = new Vector3(0, float.Lerp(crown * .5f - .06f, crown - .32f, closeness), 0);
+        float half = float.Lerp(top * .5f + .3f, .72f, closeness);
+        var middle = new Vector3(0, float.Lerp(top * .5f - .11f, crown - .34f, closeness), 0);
         var camera = new Camera(middle + back * half / MathF.Tan(Lens / 2), middle, Lens, .5f, 30);
 
         target.Clear(part: area);
