@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 /// <summary>The active companion on the map: it strolls from spot to spot on a ring around the hero, and hurries after him when he moves on.</summary>
 public sealed class MapCompanion(GameController gameController)
 {
-    private const float Height = 9, ArrivedWithin = .1f, FarAway = 100, StrollShare = .66f, RunsFrom = 22, TurnPerSecond = 12;
+    private const float Height = 10, ArrivedWithin = .1f, FarAway = 100, StrollShare = .66f, RunsFrom = 22, TurnPerSecond = 12;
 
     // Two clocks that run side by side: now and then the companion changes its mind on the way.
     private readonly float[] untilNextTarget = new float[2];

@@ -45,6 +45,38 @@ public class AccountTests
     }
 
     [Test]
+    public void WhenTheServerCannotCheckTheNameTheSetupCanBeTriedAgain()
+    {
+        (Character.wasCharacterSetup, Character.playerName) = (false, "Marigold");
+        var account = Open(AccountVC.SetupTab);
+        game.Backend.Mishaps.Fail("RenamePlayer");
+
+        game.Click(account.applyButton);
+        game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC);
+        Assert.That(Character.wasCharacterSetup, Is.False);
+
+        game.Top<GeneralDialogVC>().OnYesPressed();
+        game.Click(account.applyButton);
+        game.Scene.StepUntil(() => Character.wasCharacterSetup);
+    }
+
+    [Test]
+    public void TheIntroStandsInForTheHudFromTheEndOfTheFlightUntilAHeroExists()
+    {
+        var (camera, hud) = (game.LoadMap().orbitCamera, Hub.hudVC);
+        Character.wasCharacterSetup = false;
+        camera.StartIntro();
+        game.Play(.1);
+        Assert.That((hud.intro.introNode.Active, hud.defaultHudNode.Active), Is.EqualTo((false, false)));
+
+        game.Scene.Step(frames: 60, seconds: .1);
+        game.Click(hud.intro.createHeroButton);
+        game.Click(game.Top<AccountVC>().applyButton);
+        game.Play(.1);
+        Assert.That((hud.intro.introNode.Active, hud.defaultHudNode.Active), Is.EqualTo((false, true)));
+    }
+
+    [Test]
     public void NewLooksAreWornOnlyOncePaidFor()
     {
         var (before, gems) = (Character.look, Gems);
