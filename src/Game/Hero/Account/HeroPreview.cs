@@ -22,7 +22,10 @@ public sealed class HeroPreview(GameController gameController)
 
     public bool IsCloseUp { get; set; }
 
-    public void Show(CharacterLook look, CharacterGear gear) => figure.Prepare(MapCharacter.Of(gameController, look, gear, battleMode: false, Detail));
+    public void Show(CharacterLook look, CharacterGear gear)
+    {
+        if (gameController.host.Graphics != null) figure.Prepare(MapCharacter.Of(gameController, look, gear, battleMode: false, Detail));
+    }
 
     public void Update(float seconds)
     {
