@@ -35,6 +35,7 @@ sealed class MapBench : IMeasurement
         void Run(int minutes)
         {
             var (times, memory) = (new double[minutes * FramesPerMinute], new List<string>());
+            var wasBuilding = new bool[times.Length];
             int late = 0, tiles = 0;
             map.goMap.TileLoaded += _ => tiles++;
             foreach (var key in (Key[])[Key.W, Key.Shift]) game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
@@ -43,20 +44,28 @@ sealed class MapBench : IMeasurement
                 map.orbitCamera.Yaw = MathF.Tau * frame / (30 * FramesPerMinute);   // once round in half an hour
                 // Processor time over all cores: what other programs do meanwhile does not count.
                 var before = Environment.CpuUsage.TotalTime;
+                wasBuilding[frame] = IsBuilding();
                 window.NextFrame();
                 Play(60f / FramesPerMinute);
                 window.Finish();
                 window.Present();
                 times[frame] = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+                wasBuilding[frame] |= IsBuilding();
                 if (map.GetMapTileForCoord(game.gameController.locationManager.currentLocation) is not { spawnedAllPois: true }) late++;
                 if ((frame + 1) % (times.Length / 6) == 0) memory.Add($"{GC.GetTotalMemory(false) >> 20}/{Environment.WorkingSet >> 20}");
             }
+            game.Scene.Step();   // throws what has failed on the way
+
             // Town and open country cost differently, so each frame is held against those around it.
-            double[] ratios = [.. times.Select((time, i) => time / Middle(times[Math.Max(0, i - Neighbours)..Math.Min(times.Length, i + Neighbours)])).Order()];
+            double[] ratios = [.. times.Select((time, i) => time / Middle(times[Math.Max(0, i - Neighbours)..Math.Min(times.Length, i + Neighbours)]))];
+            int slow = ratios.Count(ratio => ratio > 1.6), slowWithWorker = ratios.Where((ratio, i) => ratio > 1.6 && wasBuilding[i]).Count();
+            Array.Sort(ratios);
             report.Row($"running for {minutes} minutes: processor time of a frame", $"{Middle(times):0} ms", $"{tiles} new tiles, {late} frames on a tile that was not ready");
-            report.Row("  slowest hundredth, and worst, to their neighbours", $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×", $"{ratios.Count(ratio => ratio > 1.6)} of {ratios.Length} above 1.6 ×");
+            report.Row("  slowest hundredth, and worst, to their neighbours", $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×", $"{slow} of {ratios.Length} above 1.6 ×, {slowWithWorker} of them with a tile on a worker");
             report.Row("  MB of heap/process along the way", "", string.Join("  ", memory));
         }
+
+        bool IsBuilding() => map.goMap.tiles.Any(tile => tile.Status < TileStatus.Loaded);
 
         static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
     }
