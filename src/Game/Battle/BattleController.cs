@@ -91,6 +91,7 @@ public partial class BattleController : Controller
     {
         if (!IsInBattle) return;
 
+        HasEnded = true;
         Stop(Turn);
         TakeTurnFromPlayer();
         battleControllerScene.CleanupPlayers();
@@ -128,6 +129,7 @@ public partial class BattleController : Controller
             WeaponFamily.Magic => TutorialId.BattleVcWand,
             _ => TutorialId.BattleSphere,
         });
+        while (IsCovered) yield return Wait.Frame;
         if (firstStriker == null) GiveTurnToPlayer();
         else StartEnemyAttack(firstStriker, skipStartDelay: true);
     }

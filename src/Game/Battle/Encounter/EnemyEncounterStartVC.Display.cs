@@ -21,6 +21,7 @@ public partial class EnemyEncounterStartVC
         levelTagText.Text = Texts.Get("Hud/LevelX", level.ToString());
         dungeonMessage.Active = fight.isDungeon;
         dungeonMessageText.Text = Texts.Get("Map/BattleStartDungeonStage", $"{fight.dungeonStageIdx + 1}", $"{BattleSetup.DungeonStages}");
+        specialCornerIcon.Parent!.Active = fight.enemyVariant > 0;
         ResourcesUtil.LoadSpriteAsync(fight.enemyVariant > 0 ? SeasonalCollections.Icon(fight.enemyVariant) : null, specialCornerIcon);
         for (int i = 0; i < healthBars.Count; i++)
         {

@@ -10,6 +10,7 @@ public partial class EnemyEncounterStartVC
     private const float ThreatSeconds = 6;
 
     public ModelView modelView = null!;
+    public Icon loadingSpinner = null!;
 
     private List<Actor> spawnedModels = [];
     private BattlePreview? preview;
@@ -26,6 +27,7 @@ public partial class EnemyEncounterStartVC
     protected override void Update(float seconds)
     {
         base.Update(seconds);
+        loadingSpinner.Active = Battle.battleControllerScene.Place == null || !spawnedModels.TrueForAll(model => model.IsReady);
         if (preview != null && (sinceThreat += seconds) > ThreatSeconds) Threaten();
     }
 

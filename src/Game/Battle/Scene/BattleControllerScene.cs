@@ -10,6 +10,10 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed partial class BattleControllerScene(GameController gameController) : IWorldView, IDisposable
 {
+    /// <summary>Enough for one region, so that its next fights begin without waiting.</summary>
+    private const int PlacesKept = 5;
+
+    private readonly Dictionary<(PlaceKind, bool, CameraPose), Task<SceneryPlan>> places = [];
     private readonly Dictionary<BattleEnemy, Fighter> opponents = [];
     private BattleStage? stage;
     private Fighter hero = null!;
@@ -89,8 +93,11 @@ public sealed partial class BattleControllerScene(GameController gameController)
     private Task<SceneryPlan> PlanPlace(BattleSetup fight)
     {
         var kind = BattleGround.DrawPlace(BattleGround.KindOf(fight, gameController.mapController.darkTheme));
-        bool isNight = !gameController.weatherController.isDay;
-        return Task.Run(() => new SceneryPlan(kind, isNight, fight.IsGroupFight ? CameraPose.Group : CameraPose.Duel));
+        (PlaceKind Kind, bool IsNight, CameraPose Pose) wanted = (kind, !gameController.weatherController.isDay, fight.IsGroupFight ? CameraPose.Group : CameraPose.Duel);
+        if (places.TryGetValue(wanted, out var known)) return known;
+
+        if (places.Count == PlacesKept) places.Clear();
+        return places[wanted] = Task.Run(() => new SceneryPlan(wanted.Kind, wanted.IsNight, wanted.Pose));
     }
 
     private int StrangerOf(POI poi) => (poi.npcConfig ?? gameController.npcController.GetRandomMapNpc(poi.poiId, -1, PoiNpcType.DefaultLocation))?.id ?? 1;

@@ -51,7 +51,7 @@ public class TutorialVC : ViewController
         targetRing.SizeDelta = new Vector2(to + targetRing.Thickness);
         movingCircle.SizeDelta = new Vector2(float.Lerp(from, to, way));
         movingCircle.AnchoredPosition = new Vector2(movement == CircleMovement.Glides ? (way - 1) * GlideDistance : 0, 0);
-        movingCircle.Color = Theme.Color(isHeld ? "accent" : "emerald");
+        movingCircle.Color = Theme.Color(isHeld ? "cream" : "emerald");
         fingerIcon.LocalScale = new Vector2(isHeld ? .85f : 1.1f);
         fingerIcon.Alpha = isHeld ? 1 : .5f;
         if (wasHeld && !isHeld) hitSparks.Burst();
