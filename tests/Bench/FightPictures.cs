@@ -13,6 +13,7 @@ sealed class FightPictures : IMeasurement
     private readonly SortedDictionary<Moment, SKImage> strip = [];
     private Window window = null!;
     private TestGame game = null!;
+    private double stageAlone;
 
     private enum Moment { Encounter, Start, Aim, Hit, Struck, Unhurt, Victory }
 
@@ -20,14 +21,13 @@ sealed class FightPictures : IMeasurement
     {
         this.window = window;
         string folder = Directory.CreateTempSubdirectory("fights").FullName;
-        double empty = Report.EmptyFrame(window);
         report.Heading($"Fights as they are drawn; their pictures are in {folder}");
         (ItemType Weapon, EnemyId Creature, PoiType Kind)[] fights =
             [(ItemType.Sword, EnemyId.ForestWolf, PoiType.Enemy), (ItemType.Bow, EnemyId.FrostGoblin, PoiType.Rescue), (ItemType.Staff, EnemyId.AngryCrocodile, PoiType.Enemy)];
         foreach (var (weapon, creature, kind) in fights)
         {
             using (game = new TestGame(window: window)) Play(weapon, creature, kind);
-            report.Row($"{weapon} against {creature}, a frame", frames.Order().ElementAt(frames.Count / 2), "an empty frame", empty);
+            report.Row($"{weapon} against {creature}, a frame", frames.Order().ElementAt(frames.Count / 2), "its stage alone, at rest", stageAlone);
             Save(Path.Combine(folder, $"{weapon}.png"));
             frames.Clear();
         }
@@ -47,6 +47,11 @@ sealed class FightPictures : IMeasurement
         encounter.OnStartButtonPressed();
         Until(() => battle.allowedToFight);
         Take(Moment.Start, after: .4f);
+        stageAlone = Report.Frame(window, () =>
+        {
+            window.Picture.Clear();
+            battle.battleControllerScene.Draw(window.Picture);
+        });
 
         // One blow in ten fails to hurt: both sides are kept on their feet until it has come.
         while (!battle.HasEnded)

@@ -173,6 +173,18 @@ public class FightTests
         Assert.That((game.Health, potion.amount.GetValue(), Battle.allowedToFight), Is.EqualTo((40, 1, true)));
     }
 
+    [Test]
+    public void AFightBrokenOffByARestartKeepsItsWoundsAndLeavesNothingOnTheScreen()
+    {
+        game.StartFight(Creature(health: 100, damage: 4));
+        while (game.Health == 40) game.Strike();
+        int health = game.Health;
+        game.Restart();
+
+        Assert.That((game.Health, Battle.IsInBattle), Is.EqualTo((health, false)));
+        Assert.That(game.Host.Canvas.Children.OfType<BattleControllerHud>(), Is.Empty);
+    }
+
     private void Meet(POI point)
     {
         game.SkipTutorials();

@@ -10,6 +10,8 @@ public enum AttackHint { None, Hold, Release }
 /// <summary>Everything that lies over a fight: bars, buttons, hints and the panels of the opponents. It decides nothing.</summary>
 public partial class BattleControllerHud : GameWidget
 {
+    private const float GroupPanelScale = .82f;
+
     public Button closeButton = null!, healthButton = null!, manaButton = null!, cureButton = null!, conditionButton = null!;
     public Widget enemyPanels = null!, bottomButtons = null!, lowHealthSign = null!, lowManaSign = null!, playerShieldActiveImage = null!;
     public Widget attackHint = null!, attackHintIcon = null!, stateIcon = null!, touch = null!;
@@ -39,6 +41,7 @@ public partial class BattleControllerHud : GameWidget
         foreach (var enemy in enemies)
         {
             var panel = ScreenLoader.Load<EnemyBattleHud>();
+            panel.LocalScale = new Vector2(enemies.Count > 1 ? GroupPanelScale : 1);
             enemyPanels.Add(panel);
             panel.Setup(enemy, Battle.Fight.isDungeon ? Battle.Fight.dungeonStageIdx + 1 : null, Battle.battleControllerScene.GetCrown(enemy));
         }

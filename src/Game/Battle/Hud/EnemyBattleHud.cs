@@ -37,7 +37,7 @@ public class EnemyBattleHud : WorldPanel
         if (Root!.Camera == null) return;
         base.Update(seconds);
         // Whole inside the picture, however far at its edge he stands.
-        float edge = Size.X / 2 + Margin;
+        float edge = Size.X * LocalScale.X / 2 + Margin;
         Drift = Drift with { X = Math.Clamp(Drift.X, edge, MathF.Max(edge, Root.Size.X - edge)) };
         if (displayedHealth != battleEnemy.enemyHealthRemaining) UpdateHealth(animated: true);
         enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;
