@@ -30,6 +30,7 @@ public sealed partial class Hosting : IDisposable
             AppStore = new EmptyStore(),
             Graphics = window == null ? null : new Graphics(window, figures),
         };
+        Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();
         if (options.Place is var (latitude, longitude)) Host.Phone.PlaceAt(latitude, longitude);
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);

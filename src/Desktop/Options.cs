@@ -14,7 +14,8 @@ public sealed record Options
           --at LAT,LON    begin at this place
           --map SOURCE    real streets: an .mbtiles file, or https://…/{z}/{x}/{y}
           --mute          no sound
-          --developer     the developer panel, and strict checks of the content
+          --developer     the developer panel (F1), and strict checks of the content
+          --later HOURS   with --developer: the game's server is so far ahead of the real time
           --gallery DIR [Name…] [--language L]
                           draw screens, creatures and things to pictures instead of playing. A name is that of
                           one of them, or Screens, Scripts, Creatures, Heroes, Things, Items, Places or Sounds;
@@ -30,6 +31,7 @@ public sealed record Options
     public string? Map { get; init; }
     public bool IsMuted { get; init; }
     public bool IsDeveloper { get; init; }
+    public int HoursAhead { get; init; }
     public bool WantsHelp { get; init; }
     public string? GalleryFolder { get; init; }
     public IReadOnlyList<string> GalleryNames { get; init; } = [];
@@ -63,6 +65,7 @@ public sealed record Options
             "--at" => this with { Place = SimulatedPhone.TryParse(Value(), out var place) ? place : throw new ArgumentException("--at needs a place like 48.41,15.60") },
             "--map" => this with { Map = Value() is var source && source.Contains("://") ? source : Path.GetFullPath(source) },
             "--mute" => this with { IsMuted = true },
+            "--later" when IsDeveloper => this with { HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number") },
             "--developer" => this with { IsDeveloper = true },
             "--gallery" => this with { GalleryFolder = Value() },
             "--language" when isGallery => this with { GalleryLanguage = Language.Find(Value()) },

@@ -25,6 +25,7 @@ public partial class GameController
     protected override void OnFixedStep()
     {
         if (TakesInput && Scene.Input.WasPressed(Key.Escape)) OnBackPressed();
+        if (TakesInput && Scene.Input.WasPressed(Key.F1)) COverlay.Open(this);
         if (!TakesInput || !mapNode.Active)
         {
             EndPress();

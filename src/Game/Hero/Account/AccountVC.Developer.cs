@@ -19,7 +19,7 @@ public partial class AccountVC
 
     private void OnCheatButton1Pressed()
     {
-        if (cheatRightPressed) GeneralDialogVC.ShowStillClosed(gameController);
+        if (cheatRightPressed) COverlay.Open(gameController);
         (cheatLeftPressed, cheatRightPressed) = (gameController.cheatMode, false);
     }
 
