@@ -22,6 +22,7 @@ public partial class Hud
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
         var (hunts, worldPortal) = (gameController.challengesController, new WorldPortal(gameController));
 
+        settingsButton.Rules = new(Open<SettingsVC>);
         heroButton.Rules = new(Open<AccountVC>);
         inventoryButton.Rules = new(Open<InventoryVC>);
         questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
@@ -31,7 +32,6 @@ public partial class Hud
         huntChallengeButton.Rules = new(OpenHunt, () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
             Picture: () => hunts.GetHuntedCreature()?.iconResPath, EndTime: () => hunts.activeChallengeExpireTS);
 
-        settingsButton.Rules = new(null);
         skillsButton.Rules = new(null, HasNews: HasPointsToSpend);
         settlementButton.Rules = new(null, HasNews: HasSettlementNews);
         guildsButton.Rules = new(null, () => Level >= GuildLevel, () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges()));

@@ -1,0 +1,64 @@
+namespace Vornhollow.Game;
+
+/// <summary>Switches for slow or hot computers: each one that is on takes something away.</summary>
+public class QualitySettingsVC : ViewController
+{
+    public Label fpsInfoLabel = null!, fpsTitle = null!, fpsSubTitle = null!, fps60Title = null!, fps60SubTitle = null!;
+    public Toggle fpsToggle = null!, fps60Toggle = null!, shadowsToggle = null!, decorationToggle = null!, lowDetailMapToggle = null!;
+
+    private const float SecondsPerReading = .5f;
+
+    private float countedSeconds;
+    private int countedFrames;
+
+    private SettingsController Settings => gameController.settingsController;
+    private MapController Map => gameController.mapController;
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        if (newlyPresented) gameController.analyticsController.Track("QualitySettingsOpened");
+        (fpsTitle.Text, fpsSubTitle.Text) = (Texts.Get("Settings/QualityFPSTitle", "30"), Texts.Get("Settings/QualityFPSSubTitle", "30"));
+        (fps60Title.Text, fps60SubTitle.Text) = (Texts.Get("Settings/QualityFPSTitle", "60"), Texts.Get("Settings/QualityFPSSubTitle", "60"));
+        fpsInfoLabel.Text = Texts.Highlight("Settings/QualityFpsInfo", "…");
+        RefreshToggles();
+    }
+
+    public override void OnCloseButtonPressed() => CloseWithClick("SettingsClosed");
+
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        countedFrames++;
+        if ((countedSeconds += seconds) < SecondsPerReading) return;
+        fpsInfoLabel.Text = Texts.Highlight("Settings/QualityFpsInfo", $"{MathF.Round(countedFrames / countedSeconds)}");
+        (countedFrames, countedSeconds) = (0, 0);
+    }
+
+    private void OnFpsToggle(bool isOn) => Change("FPS", () => (Settings.fps30Enabled, Settings.fps60Enabled) = (isOn, false));
+    private void OnFps60Toggle(bool isOn) => Change("FPS60", () => (Settings.fps30Enabled, Settings.fps60Enabled) = (false, isOn));
+    private void OnShadowsToggle(bool isOn) => Change("Shadow", () => Settings.shadowsDisabled = isOn);
+    private void OnDecorationToggle(bool isOn) => Change("Decoration", () => Map.lowMapGraphics = isOn);
+    private void OnLowDetailMapToggle(bool isOn) => Change("LowDetailMap", () => Map.lowDetailMap = isOn);
+
+    private void Change(string analyticsName, Action change)
+    {
+        gameController.sfxController.PlayClick();
+        gameController.analyticsController.Track($"QualitySettings{analyticsName}TogglePressed");
+        change();
+        Settings.UpdateFpsMode();
+        Map.UpdateShadowModeForPOIs();
+        Map.UpdateSpawnedGrass();
+        Map.UpdateMapDetail();
+        gameController.Save(async: true);
+        RefreshToggles();
+    }
+
+    private void RefreshToggles()
+    {
+        fpsToggle.SetWithoutNotify(Settings.fps30Enabled);
+        fps60Toggle.SetWithoutNotify(Settings.fps60Enabled);
+        shadowsToggle.SetWithoutNotify(Settings.shadowsDisabled);
+        decorationToggle.SetWithoutNotify(Map.lowMapGraphics);
+        lowDetailMapToggle.SetWithoutNotify(Map.lowDetailMap);
+    }
+}
