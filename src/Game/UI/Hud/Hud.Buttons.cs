@@ -90,7 +90,6 @@ public partial class Hud
 
     private bool HasMissionsToClaim() => gameController.questController.GetImportantMissionsCount() > 0
         || gameController.monthlyChallengesController.GetImportantChallengesCount() > 0
-        || gameController.configController.featureExplorationPoints && gameController.dailyStepsChallengeController.GetImportantChallengesCount() > 0
         || gameController.explorationController.CanLevelUp();
 
     private bool HasPointsToSpend() => gameController.abilityController.classType == ClassType.None

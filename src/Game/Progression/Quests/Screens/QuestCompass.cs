@@ -1,9 +1,11 @@
+using SkiaSharp;
+
 namespace Vornhollow.Game;
 
 /// <summary>Which way and how far the target is, or in which world, or that nobody knows.</summary>
 public class QuestCompass : GameWidget
 {
-    private const float SymbolPointsDown = 180;
+    private const float SymbolPointsDown = 180, TipLightness = .6f;
     private const int MetresPerColour = 50;     // every new colour is a new picture
 
     /// <summary><see cref="upperIcon"/> shows the way down while the player is above ground, <see cref="underIcon"/> the way up.</summary>
@@ -41,7 +43,8 @@ public class QuestCompass : GameWidget
         int metres = (int)quests.GetTargetPoiDistance(target);
         if (!Assign(ref shownDistance, (metres, gameController.unitSystemOverride, Texts.Language))) return;
         distanceLabel.Text = NumUtil.FormatDistance(metres, gameController);
-        directionArrow.Color = quests.GetTargetPoiArrowColor(metres - metres % MetresPerColour);
+        var colour = quests.GetTargetPoiArrowColor(metres - metres % MetresPerColour);
+        (directionArrow.Color, directionArrow.Shade) = (colour, ColorUtil.Lerp(colour, SKColors.White, TipLightness));
     }
 
     [Sample]
