@@ -13,6 +13,8 @@ public sealed class MapControls(GameController gameController) : Component
     private const float KeyTurnSpeed = 2, TurnPerWindowHeight = 6, RememberEvery = 10;
 
     private Vector2 pointer;
+    private MapOverlay? overlay;
+    private Language? overlayLanguage;
 
     /// <summary>The hub has found that a press is no tap, but wants to lead the hero.</summary>
     public bool followsPointer;
@@ -27,9 +29,12 @@ public sealed class MapControls(GameController gameController) : Component
     private OrbitCamera Orbit => gameController.mapController.orbitCamera;
     private SimulatedPhone Phone => gameController.host.Phone;
 
-    protected override void OnCreate()
+    /// <summary>A new player may choose another language while the map is already there.</summary>
+    protected override void OnFrame()
     {
-        var overlay = ScreenLoader.Load<MapOverlay>();
+        if (overlayLanguage == Texts.Language) return;
+        overlay?.Parent?.Remove(overlay);
+        (overlay, overlayLanguage) = (ScreenLoader.Load<MapOverlay>(), Texts.Language);
         overlay.Setup();
         gameController.hudVC.mapNode.Add(overlay, 0);
     }

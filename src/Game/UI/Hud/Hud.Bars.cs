@@ -19,8 +19,9 @@ public partial class Hud
     private void FitBars()
     {
         if (Size.X <= 0) return;
-        topBar.LocalScale = new Vector2(Math.Min(1, Size.X / UprightWidth));
-        bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
+        float scale = Math.Min(1, Size.X / UprightWidth);
+        (mapNode.LocalScale, mapNode.SizeDelta) = (new Vector2(scale), Size / scale - Size);
+        bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X / scale - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
     }
 
     /// <summary>Answers how many of the bar's widgets are there now.</summary>

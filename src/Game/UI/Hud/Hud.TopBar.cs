@@ -3,7 +3,6 @@ namespace Vornhollow.Game;
 // Level ring and counters, and what the controllers tell them.
 public partial class Hud
 {
-    public Widget topBar = null!;
     public LevelRing levelRing = null!;
 
     /// <summary>In the order of their currencies: coins, gems, health, mana.</summary>
