@@ -6,6 +6,7 @@ namespace Vornhollow.Game;
 public class HudCounter : Widget
 {
     private const float CountSeconds = .7f;
+    private const int MostSymbols = 14;
 
     public Icon icon = null!;
     public Label label = null!;
@@ -41,7 +42,10 @@ public class HudCounter : Widget
     {
         if (IsSeen && news != 0)
         {
-            (news > 0 ? gainEffect : spendEffect).Burst();
+            // One symbol for each point, so that slow healing is no firework.
+            var effect = news > 0 ? gainEffect : spendEffect;
+            effect.Count = Math.Min(Math.Abs(news), MostSymbols);
+            effect.Burst();
             icon.Play(news > 0 ? "beat" : "nudge");
             news = 0;
         }
