@@ -22,12 +22,12 @@ sealed class FiguresBench : IMeasurement
             foreach (var creature in crowd) creature.Update(map.avatar.Position, 1 / 60f);
             actors.ForEach(picture.Add);
         };
-        for (int i = 0; i < 120 || !game.Host.Figures.IsIdle; i++) Frame(1);
+        for (int i = 0; i < 120 || !game.Host.Figures.IsIdle; i++) Frame(withCrowd: true);
 
-        // In turns, so that a busy moment of the machine hits both alike.
-        var rounds = Enumerable.Range(0, 7).Select(_ => (Bare: Frame(15, withCrowd: false), Crowded: Frame(15, withCrowd: true))).OrderBy(round => round.Crowded / round.Bare).ToList();
-        var (bare, crowded) = rounds[rounds.Count / 2];
-        report.Row($"{actors.Count(map.Picture.Actors.Contains)} more creatures in the picture add", crowded - bare, "the map's frame", bare);
+        // Frame about, so that a busy moment of the machine hits both alike.
+        var pairs = Enumerable.Range(0, 120).Select(_ => (Bare: Frame(withCrowd: false), Crowded: Frame(withCrowd: true))).ToList();
+        double bare = pairs.Select(pair => pair.Bare).Order().ElementAt(pairs.Count / 2), added = pairs.Select(pair => pair.Crowded - pair.Bare).Order().ElementAt(pairs.Count / 2);
+        report.Row($"{actors.Count(map.Picture.Actors.Contains)} more creatures in the picture add", added, "the map's frame", bare);
 
         var gear = CharacterGear.Of(game.gameController.inventoryController);
         var look = game.gameController.characterController.look;
@@ -40,14 +40,14 @@ sealed class FiguresBench : IMeasurement
             return actor;
         }
 
-        double Frame(int times, bool withCrowd = false)
+        double Frame(bool withCrowd)
         {
             isShown = withCrowd;
             return Report.Frame(window, () =>
             {
                 game.Loop.Advance(1 / 60f);
                 game.Loop.Draw(window.Picture, 1 / 60f);
-            }, times);
+            }, times: 1);
         }
     }
 }
