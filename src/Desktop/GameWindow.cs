@@ -7,11 +7,11 @@ static class GameWindow
 
     public static int Run(Options options)
     {
-        var styles = Theme.Prepare();
+        var preparing = Prepare();
         try
         {
             using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, samples: 4);
-            styles.Wait();
+            preparing.GetAwaiter().GetResult();
             using var hosting = new Hosting(options, window);
             Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
             Play(window, hosting.Host);
@@ -22,6 +22,13 @@ static class GameWindow
             Log.Error($"[Desktop] {e.Message}");
             return 1;
         }
+    }
+
+    /// <summary>What workers can do while the window opens.</summary>
+    private static async Task Prepare()
+    {
+        await Theme.Prepare();
+        await Task.Run(MainScene.Rehearse);
     }
 
     private static void Play(Window window, Host host)

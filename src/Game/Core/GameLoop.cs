@@ -29,7 +29,7 @@ public sealed class GameLoop(Host host, Scene scene)
     {
         host.Canvas.Refresh(target.Width, target.Height, Math.Min(seconds, (float)Clock.LongestFrame));
         target.Clear(new Vector4(0, 0, 0, 1));
-        host.View?.Draw(target);
+        if (GameController.Current.LoadingScreen is not { IsTakingInLand: true }) host.View?.Draw(target);
         GameController.Current.navigationController.GetTopMostViewController()?.DrawModels(target);
         host.Canvas.DrawOnto(target);
         host.View?.DrawOverInterface(target);

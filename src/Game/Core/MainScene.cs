@@ -3,6 +3,19 @@ namespace Vornhollow.Game;
 /// <summary>Builds the game's tree, at the start and on every restart: the hub, a node for each controller, the two worlds and the HUD.</summary>
 public static class MainScene
 {
+    /// <summary>
+    /// Reads the tables and an empty save once for nothing, on a worker while the window opens and before any scene
+    /// exists. Most of what the first time costs is the runtime compiling the code for it.
+    /// </summary>
+    public static void Rehearse()
+    {
+        _ = new GameController(null!);
+        var save = new SaveGameData();
+        foreach (var record in typeof(SaveGameData).GetFields().Where(field => !field.IsStatic)) record.SetValue(save, Activator.CreateInstance(record.FieldType));
+        string phrase = BuildSettings.Current.savePassPhrase;
+        SaveGameData.FromJson(EncryptionUtil.Decrypt(EncryptionUtil.Encrypt(save.ToJson(), phrase), phrase));
+    }
+
     public static Node Compose(Host host)
     {
         var game = GameController.Current = new GameController(host);

@@ -3,8 +3,9 @@ namespace Vornhollow.Game;
 // The copy of the save on the backend. It is only written after a look at what is there.
 public partial class PlayFabController
 {
-    private const string DataVersionKey = "saveGameDataVersion", DataOwnerKey = "saveGameDataOwner", AttemptKey = "lastSaveAttemptTime";
-    private const string AutoSave = "autosave";
+    public const string AttemptKey = "lastSaveAttemptTime";
+
+    private const string DataVersionKey = "saveGameDataVersion", DataOwnerKey = "saveGameDataOwner", AutoSave = "autosave";
 
     /// <summary>The newest save that the cloud does not have yet.</summary>
     public string? latestSaveGame;
@@ -62,7 +63,7 @@ public partial class PlayFabController
 
     public void WriteSaveGame()
     {
-        if (latestSaveGame is { } json && MayWrite) Upload(json, failed: error => GiveUpSaving("Playfab save failed!", error));
+        if (latestSaveGame is { } json && MayWrite) Upload(json, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
     }
 
     /// <summary>Makes the chosen save that of the cloud.</summary>
@@ -70,10 +71,11 @@ public partial class PlayFabController
     public void ResolveConflict(string json, bool requiresRestart)
     {
         if (!MayWrite) return;
-        Upload(json, () =>
+        Upload(json, version =>
         {
-            if (requiresRestart) gameController.RestartWithSave(json);
-            else EnableAutoSave();
+            if (requiresRestart && !gameController.RestartWithSave(json)) return;
+            saveGameDataVersion = version;
+            EnableAutoSave();
         }, error => OfferRetry(error, () => ResolveConflict(json, requiresRestart)));
     }
 
@@ -87,7 +89,7 @@ public partial class PlayFabController
 
     private void LoadUserData() => RestoreFromCloud(() => gameController.RestartGame(returnToDefaultMode: true), error => OfferRetry(error, LoadUserData));
 
-    private void Upload(string json, Action? written = null, Action<BackendException>? failed = null)
+    private void Upload(string json, Action<uint> written, Action<BackendException> failed)
     {
         isSaving = true;
         this.Ask(Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(json)), version =>
@@ -95,8 +97,7 @@ public partial class PlayFabController
             isSaving = false;
             if (isChangingAccount) return;
             if (latestSaveGame == json) latestSaveGame = null;
-            written?.Invoke();
-            saveGameDataVersion = version;
+            written(version);
         }, failed);
     }
 

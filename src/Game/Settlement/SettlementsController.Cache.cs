@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 // The neighbours' entry in the store. It is not encrypted, so it is read like anything else from outside.
 public partial class SettlementsController
 {
-    private const string CacheKey = "cachedSettlements";
+    public const string CacheKey = "cachedSettlements";
     private const int MostCacheCharacters = 2_000_000, MostCachedEntries = 200, MostCachedBuildings = 200, LongestOwnerName = 40;
 
     private static readonly JsonSerializerSettings plainData = new() { MaxDepth = 8, MetadataPropertyHandling = MetadataPropertyHandling.Ignore };

@@ -53,8 +53,8 @@ public partial class GameController
         else
         {
             SaveGameUtil.DeleteAll(host.Store);
-            host.Store.Delete("lastSaveAttemptTime");
-            host.Store.Delete("cachedSettlements");
+            host.Store.Delete(PlayFabController.AttemptKey);
+            host.Store.Delete(SettlementsController.CacheKey);
         }
         FlushStore();
     }
