@@ -11,13 +11,13 @@ public static class SaveGameUtil
 
     /// <summary>Also true for one that cannot be read.</summary>
     public static bool HasLocalSavegame(KeyValueStore store) =>
-        !string.IsNullOrEmpty(store.GetText(Key)) || !string.IsNullOrEmpty(store.GetText(PlainKey)) || store.DamagedKeys.Contains(Key);
+        !string.IsNullOrEmpty(store.GetText(Key)) || !string.IsNullOrEmpty(store.GetText(PlainKey)) || IsLost(store);
 
     /// <summary>The JSON, or an empty text when there is no save. A damaged one is an <see cref="InvalidDataException"/>.</summary>
     public static string GetLocalSavegame(KeyValueStore store)
     {
         if (store.GetText(Key) is { Length: > 0 } stored) return EncryptionUtil.Decrypt(stored, PassPhrase);
-        if (store.DamagedKeys.Contains(Key)) throw new InvalidDataException("Its file is damaged, and so is the one before");
+        if (IsLost(store)) throw new InvalidDataException("Its file is damaged or gone, and so is the one before");
         if (store.GetText(PlainKey) is not { Length: > 0 } plain) return "";
 
         SaveLocalSavegame(store, plain);
@@ -72,6 +72,9 @@ public static class SaveGameUtil
             .Where(stored => !string.IsNullOrEmpty(stored) && store.GetText(DamagedKey(stored)) == null)
             .Select(stored => SaveCopy.Read(() => EncryptionUtil.Decrypt(stored!, PassPhrase)))
             .FirstOrDefault(copy => copy != null);
+
+    /// <summary>There was a save once, and nobody has given it up: a new game leaves an empty text in its place.</summary>
+    private static bool IsLost(KeyValueStore store) => store.GetText(Key) == null && (store.DamagedKeys.Contains(Key) || store.GetText(GoodKey) != null);
 
     private static string DamagedKey(string stored) => "localcache_damaged_" + StringUtil.ComputeMD5Hash(Identity(stored))[..12];
 

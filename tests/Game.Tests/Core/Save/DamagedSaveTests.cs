@@ -75,6 +75,7 @@ public class DamagedSaveTests
     [TestCase("localcache_v1.entry", "cut", false)]
     [TestCase("localcache_v1.entry", "flip", false)]
     [TestCase("localcache_v1.*", "empty", true)]
+    [TestCase("localcache_v1.*", "delete", true)]
     [TestCase("backend.sqlite*", "cut", false)]
     [TestCase("backend.sqlite*", "flip", false)]
     [TestCase("title-data.json", "cut", false)]
@@ -94,6 +95,7 @@ public class DamagedSaveTests
             byte[] bytes = File.ReadAllBytes(path);
             if (damage == "flip") bytes[10] ^= 0xFF;
             File.WriteAllBytes(path, damage switch { "cut" => bytes[..(bytes.Length / 2)], "empty" => [], _ => bytes });
+            if (damage == "delete") File.Delete(path);
         }
 
         using (var game = new HeadlessGame(options))
