@@ -142,6 +142,8 @@ public partial class AccountVC
 
         gameController.tutorialController.TriggerId(TutorialId.Welcome);
         Track("OnboardingAccountApplyDone");
+        gameController.localPushNotificationsController.Initialize();
+        gameController.pushNotificationsController.Initialize();
     }
 
     private void StoreLook()
