@@ -8,7 +8,7 @@ public partial class ChallengesController
 {
     public const int TreasureImageSize = TreasureChart.Pixels;
 
-    private const string MapCoordKey = "current_treasure_map_coord";
+    private const string MapCoordKey = "current_treasure_map_coord", DrawingTheMap = "treasure map";
     private const int PlacingTries = 10, TreasurePoiId = -1;
     private const float WantedDistance = 500, SpreadOnTile = 0.25f;
 
@@ -48,9 +48,8 @@ public partial class ChallengesController
         }
 
         RemoveTreasurePoi();
-        var coord = gameController.mapController.goMap.convertVectorToCoordinates(place);
-        activeChallengeCoord = coord;
-        if (gameController.host.Graphics != null) Run(RenderTreasureLocationToImageRoutine(tile, place, coord), "treasure map");
+        Stop(DrawingTheMap);
+        activeChallengeCoord = gameController.mapController.goMap.convertVectorToCoordinates(place);
     }
 
     /// <summary>Reads the land over some frames, lets a worker draw and store the chart, and only then notes which place it shows.</summary>
@@ -90,6 +89,10 @@ public partial class ChallengesController
         var place = map.goMap.convertCoordinateToVector(coord);
         (treasureTile, targetHuntLocationPoi) = (tile, tile?.AddPOI(tile.FreeSpotNear(place)) ?? new POI { position = place });
         targetHuntLocationPoi.Setup(gameController, tile, TreasurePoiId, PoiType.TreasureHuntLocation, PoiKind.Of(PoiType.TreasureHuntLocation)!.GetModel());
+
+        // Here and not when the hunt begins, so that a map which was lost or never finished is drawn again.
+        if (tile != null && !HasTreasureMapImage && gameController.host.Graphics != null)
+            Run(RenderTreasureLocationToImageRoutine(tile.goTile, targetHuntLocationPoi.position, coord), DrawingTheMap);
     }
 
     private void RemoveTreasurePoi()
