@@ -3,8 +3,6 @@ namespace Vornhollow.Game;
 // The stops that give their reward on the spot.
 public partial class MapController
 {
-    private const int ItemsInTreasure = 8;
-
     private void Drink(POI poi)
     {
         var events = gameController.liveEventsController;
@@ -70,17 +68,8 @@ public partial class MapController
         if (QuestController.ActiveTrackingQuest is { questConfigId: >= 0 } tracked && quests.GetQuestTemplate(tracked).targetType == QuestItemType.FindTreasure)
             QuestController.ActiveTrackingQuest = null;
 
-        int coins = (int)MathF.Round(RandomUtil.Range(25, 50) * gameController.balanceController.GetCoinsLuckMultiplier());
-        var bundle = Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, coins));
-        for (int i = 0; i < ItemsInTreasure; i++)
-        {
-            var item = gameController.inventoryController.GetRandomRewardTemplate();
-            bundle.bundleEntries.Add(BundleEntry.Of(ObjectType.ITEM, (int)item.id, item.stackable ? RandomUtil.Range(1, 3) : 1));
-        }
-        TrackingRewardDrops.AddToBundle(bundle);
-
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        screen.Setup(bundle, Texts.Get("Quests/HuntTreasureTitle"));
+        screen.Setup(QuestRewards.ForTreasure(gameController), Texts.Get("Quests/HuntTreasureTitle"));
         gameController.navigationController.ReplaceTopViewController(screen);
         gameController.Save(async: true);
     }

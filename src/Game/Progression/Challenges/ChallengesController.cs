@@ -84,14 +84,15 @@ public partial class ChallengesController : Controller
     /// <summary>Starts the next hunt if the last one is over and the map is there to hunt on.</summary>
     public void TryPickNewChallenge()
     {
-        if (!IsOver || !gameController.mapNode.Active || GetLoadedTiles().Count == 0) return;
+        bool isCreaturesTurn = activeChallengeType > ChallengeType.KillSpecificEnemy;
+        if (!IsOver || !(isCreaturesTurn || IsAtHome) || !gameController.mapNode.Active || GetLoadedTiles().Count == 0) return;
 
-        if (activeChallengeType > ChallengeType.KillSpecificEnemy)
+        if (isCreaturesTurn)
         {
             var creature = gameController.enemyController.GetRandomEnemyConfigWithMinQuality(EnemyQuality.Rare);
             Start(ChallengeType.KillSpecificEnemy, (int)creature.id, ChallengeRewardType.DoubleXP, RandomUtil.Range(LeastMultiplier, MostMultiplier + 1));
         }
-        else if (IsAtHome)
+        else
         {
             PickNewTreasureLocation();
             Start(ChallengeType.FindTreasure, target: 0, ChallengeRewardType.Treasure, rewardAmount: 0);

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>What quests and exploration levels pay: experience, coins and a few things drawn by chance.</summary>
+/// <summary>What quests, treasures and exploration levels pay: experience, coins and a few things drawn by chance.</summary>
 public static class QuestRewards
 {
     /// <summary>For a story step or a delivered letter.</summary>
@@ -9,6 +9,9 @@ public static class QuestRewards
 
     public static Bundle ForSideQuest(GameController gameController) =>
         WithTrackingTime(Draw(gameController, experience: 100, Coins(gameController, 100, 199), things: 4, fewestPieces: 2, mostPieces: 5));
+
+    public static Bundle ForTreasure(GameController gameController) =>
+        WithTrackingTime(Draw(gameController, experience: 0, Coins(gameController, 25, 49), things: 8, fewestPieces: 1, mostPieces: 2));
 
     /// <summary>Odd levels pay double.</summary>
     public static Bundle ForExplorationLevel(GameController gameController, int level)
@@ -24,7 +27,8 @@ public static class QuestRewards
 
     private static Bundle Draw(GameController gameController, int experience, int coins, int things, int fewestPieces, int mostPieces)
     {
-        var bundle = Bundle.Of(BundleEntry.OfExperience(experience), BundleEntry.OfCurrency(Currency.CoinsId, coins));
+        var bundle = Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, coins));
+        if (experience > 0) bundle.bundleEntries.Insert(0, BundleEntry.OfExperience(experience));
         for (int i = 0; i < things; i++)
         {
             var thing = gameController.inventoryController.GetRandomRewardTemplate();

@@ -16,6 +16,7 @@ public class PersonStage : GameWidget
 
     public void Setup(MapNpcConfig npc, MapTheme theme)
     {
+        if (gameController.host.Graphics == null) return;
         var person = gameController.host.Figures.Townsperson(npc.id);
         (person.Turn, person.Size) = (Studio.Facing(12), npc.child ? ChildScale : npc.dialogScale / DefaultDialogScale);
         actors.Clear();
