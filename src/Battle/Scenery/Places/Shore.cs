@@ -29,5 +29,7 @@ sealed class Shore : Place
         Backdrops.Clouds(set);
         set.Campfire(-.8f, 6.6f);
         Frames.Twigs(set, "7fb83e", "7a5638");
+        set.Flank(Plants.LeafTree("86b840", "94653f"), 3, 1, 1.35f);
+        set.Flank(Plants.Bush("78b044"), 4, .7f, 1.1f);
     }
 }
