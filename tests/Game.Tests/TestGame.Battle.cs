@@ -2,7 +2,7 @@ namespace Vornhollow.Game.Tests;
 
 public sealed partial class TestGame
 {
-    private static readonly Vector2 leftOfField = new(100, 400), rightOfField = new(350, 400);
+    public static readonly Vector2 LeftOfField = new(100, 400), RightOfField = new(350, 400);
 
     public BattleController Battle => gameController.battleController;
 
@@ -43,9 +43,9 @@ public sealed partial class TestGame
     /// <summary>Plays until it is the player's turn or the fight is over.</summary>
     public void AwaitTurn() => Scene.StepUntil(() => Battle.allowedToFight || Battle.HasEnded);
 
-    public void PressField(bool right = false) => Loop.Handle(new PointerPressed(Scene.Clock.RealTime, right ? rightOfField : leftOfField, PointerButton.Left));
+    public void PressField(bool right = false) => Loop.Handle(new PointerPressed(Scene.Clock.RealTime, right ? RightOfField : LeftOfField, PointerButton.Left));
 
-    public void ReleaseField() => Loop.Handle(new PointerReleased(Scene.Clock.RealTime, leftOfField, PointerButton.Left));
+    public void ReleaseField() => Loop.Handle(new PointerReleased(Scene.Clock.RealTime, LeftOfField, PointerButton.Left));
 
     /// <summary>Presses the field, lets go after so many seconds and plays on to the next turn. A beginner's gold lies at half a second.</summary>
     public void Strike(double holdSeconds = .5, bool right = false)

@@ -51,7 +51,9 @@ public class FightTests
         Assert.That((Battle.allowedToFight, Hud.attackHint.Active, Hud.closeButton.Enabled), Is.EqualTo((true, true, true)));
 
         game.PressField();
-        game.Play(.4);
+        game.Play(.1);
+        Assert.That(Hud.touch.ToLocal(TestGame.LeftOfField).Length(), Is.LessThan(1), "the ripple is under the finger");
+        game.Play(.3);
         Assert.That((Battle.IsAiming, Hud.closeButton.Enabled), Is.EqualTo((true, false)));
         GeneralDialogVC.ShowErrorDialog("", Hub);
         game.Play(.1);
