@@ -26,6 +26,7 @@ public partial class SettingsController : Controller
         }
         gameController.sfxController.SetBgLoop(musicEnabled);
         UpdateFpsMode();
+        UpdateAAMode();
     }
 
     public SettingsControllerSaveData GetSaveData() => new()
@@ -58,6 +59,8 @@ public partial class SettingsController : Controller
     }
 
     public void UpdateFpsMode() => gameController.host.TargetFrameRate = fps30Enabled ? 30 : fps60Enabled ? 60 : 300;
+
+    public void UpdateAAMode() => gameController.host.Graphics?.Window.SmoothsEdges = !aaDisabled;
 
     /// <summary>In metres.</summary>
     public int GetGPSAccuracy() => sensorsLowMode ? 25 : 1;
