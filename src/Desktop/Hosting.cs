@@ -41,6 +41,7 @@ public sealed partial class Hosting : IDisposable
 
     public void Dispose()
     {
+        if (Host.Figures != unseenFigures) Host.Figures.Close();
         Backend.Dispose();
         Host.Sounds.Dispose();
         Host.Canvas.Dispose();

@@ -1,0 +1,50 @@
+namespace Vornhollow.Figures.Tests;
+
+public class FigureStoreTests
+{
+    private static readonly FigureMesh wolf = Species.All[0].Sculpt(FigureStore.Map);
+
+    private string folder = null!;
+
+    private string Cache => Path.Combine(folder, "figures");
+
+    [SetUp]
+    public void MakeFolder() => folder = Directory.CreateTempSubdirectory("figures").FullName;
+
+    [TearDown]
+    public void DeleteFolder() => Directory.Delete(folder, recursive: true);
+
+    [Test]
+    public void AFigureThatIsFinishedAfterTheEndWritesNothing()
+    {
+        var store = new FigureStore(Cache);
+        var late = store.Get("wolf", () =>
+        {
+            store.Close();
+            return wolf;
+        });
+
+        Assert.That(late.Shape, Is.SameAs(wolf));
+        Assert.That(Directory.GetFileSystemEntries(folder), Is.Empty);
+    }
+
+    [Test]
+    public void AKeptFigureIsReadUnlessItsFileIsCut()
+    {
+        Assert.That(Ask(), Is.SameAs(wolf));
+        Assert.That(Ask(), Is.Not.SameAs(wolf).And.Property(nameof(wolf.Indices)).EqualTo(wolf.Indices));
+
+        string file = Directory.GetFiles(Cache).Single();
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..100]);
+        Assert.That(Ask(), Is.SameAs(wolf));
+    }
+
+    [Test]
+    public void AFigureThatTheDiskDoesNotTakeIsThereAllTheSame()
+    {
+        File.WriteAllText(Cache, "in the way");
+        Assert.That(Ask(), Is.SameAs(wolf));
+    }
+
+    private FigureMesh Ask() => new FigureStore(Cache).Get("wolf", () => wolf).Shape;
+}
