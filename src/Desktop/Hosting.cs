@@ -32,6 +32,7 @@ public sealed partial class Hosting : IDisposable
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();
         if (options.Place is var (latitude, longitude)) Host.Phone.PlaceAt(latitude, longitude);
+        Host.Sprites.HasAllSources = window != null;
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);
     }

@@ -26,6 +26,9 @@ public sealed class SpriteShelf
     /// <summary>Stands in for a picture that does not exist.</summary>
     public static SKImage Missing { get; } = Paint("uncertainty", Theme.Color("light"), Theme.Color("faded"));
 
+    /// <summary>Without a window nobody takes pictures of models, and their paths are no mistake.</summary>
+    public bool HasAllSources { get; set; } = true;
+
     /// <summary>Whether every image has its picture.</summary>
     public bool IsSettled => waiting.Count == 0;
 
@@ -39,7 +42,7 @@ public sealed class SpriteShelf
         if (ready.TryGetValue(path, out var picture)) return picture;
         var (prefix, find) = sources.FirstOrDefault(source => path.StartsWith(source.Key, StringComparison.Ordinal));
         picture = find == null ? Missing : find(path[prefix.Length..]);
-        if (picture == Missing) Log.Error($"[Sprites] Failed to load resource: {path}");
+        if (picture == Missing && (find != null || HasAllSources)) Log.Error($"[Sprites] Failed to load resource: {path}");
         return picture == null ? null : ready[path] = picture;
     }
 
