@@ -83,6 +83,20 @@ public class ItemScreenTests : BagFixture
         }
     }
 
+    [TestCase(ItemId.Tier1Quiver, true)]
+    [TestCase(ItemId.Tier1Book, true)]
+    [TestCase(ItemId.Tier5TwoHandedSword, true, TestName = "A weapon beyond the hero's skill does not replace his last")]
+    [TestCase(ItemId.Tier1Orb, false)]
+    public void TheLastWeaponToFightWithIsKept(ItemId other, bool isKept)
+    {
+        var (axe, spare) = (Give(ItemId.Tier1Axe), Give(other));
+        Assert.That(Bag.IsLastWeaponAmong([spare]), Is.False);
+
+        ItemDetailsVC.Present(Hub, axe).OnPurgeButtonPressed();
+        game.Top<GeneralDialogVC>().OnYesPressed();
+        Assert.That(Bag.items.Contains(axe), Is.EqualTo(isKept));
+    }
+
     [TestCase(ItemType.Sword, "Sword Shield")]
     [TestCase(ItemType.Bow, "Quiver")]
     [TestCase(ItemType.Wand, "Book")]

@@ -54,8 +54,13 @@ public partial class InventoryController
         return Bundle.Of(opals.CountBy(id => id).Select(found => BundleEntry.Of(ObjectType.ITEM, (int)found.Key, found.Value)));
     }
 
-    /// <summary>Nobody is left without a weapon.</summary>
-    public bool AreAllTheWeapons(IEnumerable<Item> chosen) => chosen.Count(item => IsWeapon(item.itemType)) is > 0 and var weapons && weapons >= GetWeaponItems().Count;
+    /// <summary>Whether parting with these would leave the hero unable to fight. A quiver, a book or a weapon beyond his skill is no help then.</summary>
+    public bool IsLastWeaponAmong(IEnumerable<Item> chosen)
+    {
+        var usable = GetMainHandItems().FindAll(weapon => ItemRequirement.Of(weapon, gameController) is { IsMet: true });
+        var toKeepOneOf = usable.Count > 0 ? usable : GetWeaponItems();
+        return toKeepOneOf.Count > 0 && !toKeepOneOf.Except(chosen).Any();
+    }
 
     /// <summary>Throws away these stacks and pieces, worn or not.</summary>
     public void Discard(IEnumerable<Item> chosen)

@@ -42,6 +42,8 @@ public partial class InventoryController : Controller
 
     public List<Item> GetWeaponItems() => GetItems(ItemCategory.Weapons);
 
+    public List<Item> GetMainHandItems() => GetWeaponItems().FindAll(item => item.itemType is not (ItemType.Quiver or ItemType.Book));
+
     public List<Item> GetOffhandedMeleeItems() => GetHeld(item => IsDualwieldableWeapon(item) || item.itemType == ItemType.Shield);
 
     public List<Item> GetOffhandedRangedItems() => GetItems(ItemType.Quiver);

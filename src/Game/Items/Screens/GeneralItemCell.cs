@@ -85,7 +85,7 @@ public class GeneralItemCell : GameWidget
     }
 
     private static ItemRequirement? GetUnmetRequirement(GameController gameController, Item item, QuickItemPickMode mode) =>
-        ItemDescription.GetRequirement(item, gameController, asSecondWeapon: mode is QuickItemPickMode.Offhand or QuickItemPickMode.OffhandMelee) is { IsMet: false } unmet ? unmet : null;
+        ItemRequirement.Of(item, gameController, asSecondWeapon: mode is QuickItemPickMode.Offhand or QuickItemPickMode.OffhandMelee) is { IsMet: false } unmet ? unmet : null;
 
     private static string? GetButtonTerm(Item item, QuickItemPickMode mode, bool isBeyondSkill) => mode switch
     {

@@ -102,7 +102,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     {
         gameController.sfxController.PlayClick();
         gameController.analyticsController.Track("InventoryMultiSelectedActionPressed");
-        if (Inventory.AreAllTheWeapons(selected))
+        if (Inventory.IsLastWeaponAmong(selected))
         {
             GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/PurgeErrorLastWeapon"), gameController);
             return;

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>What an item does and what it asks of the hero, in the words that its row and its details share.</summary>
+/// <summary>What an item does, in the words that its row and its details share.</summary>
 static class ItemDescription
 {
     /// <summary>Damage, armour, effect or purpose, and under it the perk.</summary>
@@ -18,30 +18,6 @@ static class ItemDescription
     }
 
     public static bool HasPerk(Item item) => item.perks.Count > 0 && item.rarity > ItemRarity.Common;
-
-    /// <summary>The skill that must reach the item's tier; none for jewellery and for what is not worn.</summary>
-    /// <param name="asSecondWeapon">A one-handed weapon in the off hand needs the off-hand skill as well.</param>
-    public static ItemRequirement? GetRequirement(Item item, GameController gameController, bool asSecondWeapon = false)
-    {
-        ItemRequirement Needs(SkillType skill, string term) => new(term, (int)item.quality, gameController.skillController.GetSkillLevel(skill, true) >= (int)item.quality);
-
-        if (InventoryController.IsRangedWeapon(item.itemType)) return Needs(SkillType.Bow, "Inventory/RequiresRanged");
-        if (InventoryController.IsMagicWeapon(item.itemType)) return Needs(SkillType.MagicWand, "Inventory/RequiresWand");
-        if (InventoryController.IsWeaponDualHanded(item)) return Needs(SkillType.DualHanded, "Inventory/RequiresDualHand");
-        if (InventoryController.IsWeapon(item.itemType))
-        {
-            var oneHanded = Needs(SkillType.SingleHanded, "Inventory/RequiresSingleHand");
-            return oneHanded.IsMet && asSecondWeapon ? Needs(SkillType.Shield, "Inventory/RequiresOffHand") : oneHanded;
-        }
-        return item.quality == ItemQuality.NotSpecified ? null : item.armorType switch
-        {
-            ArmorType.Heavy => Needs(SkillType.HeavyArmor, "Inventory/RequiresHeavyArmor"),
-            ArmorType.Medium => Needs(SkillType.MediumArmor, "Inventory/RequiresMediumArmor"),
-            ArmorType.Light => Needs(SkillType.LightArmor, "Inventory/RequiresLightArmor"),
-            ArmorType.Shield => Needs(SkillType.Shield, "Inventory/RequiresOffHand"),
-            _ => null,
-        };
-    }
 
     /// <summary>What is carried, of how much can be.</summary>
     public static string GetLoad(InventoryController inventory)
@@ -76,10 +52,4 @@ static class ItemDescription
         };
         return Texts.Get($"Inventory/ItemDescription{purpose}", $"<b><color=grey>{item.GetTotalItemPower()}</color></b>");
     }
-}
-
-/// <summary>A level of a skill that an item asks for.</summary>
-readonly record struct ItemRequirement(string Term, int Level, bool IsMet)
-{
-    public string Text => $"<color={(IsMet ? "faded" : "warning")}>{Texts.Get(Term, $"{Level}")}</color>";
 }

@@ -33,7 +33,7 @@ public partial class ItemDetailsVC
     {
         ClickAndTrack("ItemDetailsPurgePressed");
         string title = Texts.Get("Inventory/PurgeDialogTitle");
-        if (Inventory.AreAllTheWeapons([item]))
+        if (Inventory.IsLastWeaponAmong([item]))
             Refuse("General/Oops", "Inventory/PurgeErrorLastWeapon");
         else if (item.amount.GetValue() > 1)
             AskHowMany(SliderDialogMode.Delete, title, Texts.Get("Inventory/PurgeDialogAmountDescription", item.name), Texts.Get("General/Discard"), Discard);

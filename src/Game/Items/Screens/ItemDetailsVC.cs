@@ -55,7 +55,7 @@ public partial class ItemDetailsVC : ViewController
 
     private void RefreshDisplay()
     {
-        var requirement = ItemDescription.GetRequirement(item, gameController);
+        var requirement = ItemRequirement.Of(item, gameController);
         titleText.Text = Texts.Get(titleTerm);
         frame.Setup(item, item.amount.GetValue());
         frame.ShowMarks(item.equiped, Inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlot: -1));

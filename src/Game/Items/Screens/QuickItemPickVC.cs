@@ -56,7 +56,7 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
         QuickItemPickMode.HealthRestore => Inventory.GetHealthRestoreItems(),
         QuickItemPickMode.ManaRestore => Inventory.GetManaRestoreItems(),
         QuickItemPickMode.Cure => Inventory.GetCureItems(),
-        QuickItemPickMode.Weapon => Inventory.GetWeaponItems().FindAll(item => item.itemType is not (ItemType.Quiver or ItemType.Book)),
+        QuickItemPickMode.Weapon => Inventory.GetMainHandItems(),
         QuickItemPickMode.Item => Inventory.GetItems(itemType),
         QuickItemPickMode.Offhand => Inventory.GetOffhandedItems(),
         QuickItemPickMode.OffhandMelee => Inventory.GetOffhandedMeleeItems(),
