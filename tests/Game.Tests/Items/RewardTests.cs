@@ -90,6 +90,39 @@ public class RewardTests
         Assert.That(game.Top<RewardsVC>().levelText.Text, Is.EqualTo("2"));
     }
 
+    [Test]
+    public void OfTwoNewLevelsTheOneReachedIsShown()
+    {
+        Present(BundleEntry.OfExperience(100), BundleEntry.OfExperience(100_000)).OnContinueButtonPressed();
+        Assert.That(game.Top<RewardsVC>().levelText.Text, Is.EqualTo($"{Hub.progressController.level}"));
+    }
+
+    [Test]
+    public void ATileExplainsThePieceThatWasWonAndNotTheOneInTheBag()
+    {
+        Hub.inventoryController.Add(Sword, 1);
+        var screen = Present(BundleEntry.Of(ObjectType.ITEM, (int)Sword, 1, rarity: 3));
+        game.Play(.6);
+        game.Click(screen.Tiles[0].button);
+        Assert.That(game.Top<ItemDetailsVC>().item.rarity, Is.EqualTo(ItemRarity.Epic));
+    }
+
+    [Test]
+    public void WhatFillsTheBagExactlyFits()
+    {
+        var bag = Hub.inventoryController;
+        bag.LoadSaveGame(new() { items = [] });
+        foreach (var stack in bag.items) stack.amount = new SafeInt(0);
+        var stones = bag.GetItem(Stones)!;
+        stones.weight = .1f;
+        int most = (int)bag.GetInventoryWeightLimit() * 10;
+        for (int held = 0; held < most; held++)
+        {
+            stones.amount = new SafeInt(held);
+            Assert.That((bag.HasRoomFor(.1f * (most - held)), bag.HasRoomFor(.1f * (most - held + 1))), Is.EqualTo((true, false)), $"{held} held");
+        }
+    }
+
     // 5 to 14 coins, times the kind, times 1.05 for the one level of luck that every hero starts with, rounded up.
     [TestCase("plain", 3, 8, .5f)]
     [TestCase("rescue", 2, 4, .5f)]

@@ -109,6 +109,9 @@ public partial class InventoryController : Controller
         BaseCapacity + CapacityPerCarryingLevel * GetSkillWithRaceBonus(SkillType.Carrying) + GetAdditionalInventoryCapacity()
         + gameController.buildController.GetWarehousesInventoryCapacity() + gameController.horseController.GetCurrentStorageBonus();
 
+    /// <summary>Filling it exactly is allowed, so the sum is rounded like the weight itself.</summary>
+    public bool HasRoomFor(float weight) => Math.Round((double)GetInventoryWeight() + weight, 2) <= GetInventoryWeightLimit();
+
     public int GetAdditionalInventoryCapacity() => boughtInventoryCapacity + rewardedInventoryCapacity;
 
     private List<Item> GetHeld(Predicate<Item> isWanted) => items.FindAll(item => item.amount.GetValue() > 0 && isWanted(item));

@@ -17,8 +17,6 @@ public partial class InventoryController
 
     public void GiveUp(ItemReward line) => owedRewards.Remove(line);
 
-    public bool HasRoomFor(float weight) => GetInventoryWeight() + weight <= GetInventoryWeightLimit();
-
     private List<ItemRewardSaveData>? SaveOwedRewards() => owedRewards.Count == 0 ? null
         : owedRewards.ConvertAll(line => new ItemRewardSaveData { id = (int)line.itemId, amount = line.amount, rarity = (int)line.itemRarity });
 

@@ -48,8 +48,14 @@ public partial class RewardCell : GameWidget
 
     public void Setup(ItemReward reward)
     {
+        // Gear is shown as it was won, not as the piece of the same kind that may lie in the bag.
+        if (!reward.item.stackable)
+        {
+            SetupItemPreview(reward.ToPreview());
+            return;
+        }
         ShowItem(reward.ToPreview(), reward.amount);
-        showDetails = () => ViewController.OpenMaterialInfoPopup(gameController, reward.itemId, reward.itemRarity);
+        showDetails = () => ViewController.OpenMaterialInfoPopup(gameController, reward.itemId);
     }
 
     /// <summary>This very piece, with its perks and dyes.</summary>

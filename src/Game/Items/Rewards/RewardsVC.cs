@@ -127,10 +127,7 @@ public partial class RewardsVC : ViewController
         {
             case ObjectType.CURRENCY: gameController.walletController.Add(entry.objectId, entry.objectAmount); break;
             case ObjectType.COMPANION: gameController.enemyCollectController.Add((EnemyId)entry.objectId, entry.objectAmount); break;
-            case ObjectType.XP:
-                var completed = gameController.progressController.AddExperience(entry.objectAmount);
-                didLevelUp ??= completed;
-                break;
+            case ObjectType.XP: didLevelUp = gameController.progressController.AddExperience(entry.objectAmount) ?? didLevelUp; break;
         }
     }
 
