@@ -38,13 +38,13 @@ public class IAPController : Controller
         bool isPaid = false;
         try
         {
-            gameController.analyticsController.Track("PurchaseStarted");
+            gameController.analyticsController.Track("PurchaseStarted", AnalyticsParameterName.sku, skuId);
             isPaid = await gameController.host.AppStore.Purchase(skuId);
         }
         finally
         {
             isPayingUser |= isPaid;
-            gameController.analyticsController.Track(isPaid ? "PurchaseCompleted" : "PurchaseFailed");
+            gameController.analyticsController.Track(isPaid ? "PurchaseCompleted" : "PurchaseFailed", AnalyticsParameterName.sku, skuId);
             completed(isPaid);
         }
     }

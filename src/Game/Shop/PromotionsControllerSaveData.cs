@@ -1,5 +1,6 @@
 namespace Vornhollow.Game;
 
+/// <summary>The running offers and the claimed share bonuses between sessions.</summary>
 public class PromotionsControllerSaveData
 {
     public DailyOfferSaveData? dailyOffer;
@@ -18,6 +19,7 @@ public class PromotionsControllerSaveData
     public long latestArModeShare;
 }
 
+/// <summary>Today's offer, the one being paid for, and what was bought before.</summary>
 public class DailyOfferSaveData
 {
     public DailyOfferSnapshot? current;
@@ -32,5 +34,6 @@ public class DailyOfferSnapshot
 {
     public long day;
     public int itemId;
+    public ItemPerkSaveData[]? perks;
     public List<BundleEntry>? contents;
 }

@@ -37,7 +37,7 @@ public static partial class StringUtil
 
     public static bool IsAppVersionToLow(string minimum, GameController gameController)
     {
-        gameController.analyticsController.Track("AppVersionCheck");
+        gameController.analyticsController.Track("AppVersionCheck", AnalyticsParameterName.version, AppVersion);
         return CompareAppVersion(minimum, gameController) < 0;
     }
 
