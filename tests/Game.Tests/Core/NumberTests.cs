@@ -32,8 +32,8 @@ public class NumberTests
 
     [TestCase(-5, false, "0s", "0", "1 minute")]
     [TestCase(300, true, "5m", "5:00", "5 minutes")]
-    [TestCase(3600, false, "1h0m", "1:00:00", "1 hours")]
-    [TestCase(100_809, true, "1d4h", "28:00:09", "1 days")]
+    [TestCase(3600, false, "1h0m", "1:00:00", "1 hour")]
+    [TestCase(100_809, true, "1d4h", "28:00:09", "1 day")]
     public void CountdownsShowTheLargestUnits(long seconds, bool hideZeros, string twoUnits, string clock, string rough) =>
         Assert.That((NumUtil.FormatRemainingTime(seconds, hideZeros), NumUtil.FormatRemainingTimeBasic(seconds), NumUtil.FormatRemainingTimeRough(seconds)),
             Is.EqualTo((twoUnits, clock, rough)));

@@ -34,7 +34,7 @@ public static partial class NumUtil
     public static string FormatRemainingTimeRough(long seconds, bool lowerByOne = false)
     {
         var (days, hours, minutes, _) = Split(lowerByOne ? seconds - 1 : seconds);
-        return days > 0 ? InWords(days, DaysTerm) : hours > 0 ? InWords(hours, HoursTerm) : minutes > 0 ? InWords(minutes, MinutesTerm) : InWords(1, MinuteTerm);
+        return days > 0 ? InDays(days) : hours > 0 ? InHours(hours) : InMinutes(Math.Max(1, minutes));
     }
 
     public static string GetTimeRemainingString(long seconds)
@@ -42,15 +42,19 @@ public static partial class NumUtil
         var (days, hours, minutes, _) = Split(seconds);
         if (seconds < SecondsPerMinute) return Texts.Get("General/NumLessThanMinute");
 
-        string text = InWords(minutes, MinutesTerm);
-        if (seconds >= SecondsPerHour) text = $"{InWords(hours, HoursTerm)} {Texts.Get("General/NumAnd")} {text}";
-        return days > 0 ? $"{InWords(days, DaysTerm)}, {text}" : text;
+        string text = InMinutes(minutes);
+        if (seconds >= SecondsPerHour) text = $"{InHours(hours)} {Texts.Get("General/NumAnd")} {text}";
+        return days > 0 ? $"{InDays(days)}, {text}" : text;
     }
 
     private static (long Days, long Hours, long Minutes, long Seconds) Split(long seconds) => seconds < 0 ? default
         : (seconds / SecondsPerDay, seconds % SecondsPerDay / SecondsPerHour, seconds % SecondsPerHour / SecondsPerMinute, seconds % SecondsPerMinute);
 
-    private static string InWords(long amount, string term) => $"{amount} {Texts.Get(term)}";
+    private static string InMinutes(long minutes) => $"{minutes} {Texts.Get(minutes == 1 ? MinuteTerm : MinutesTerm)}";
+
+    private static string InHours(long hours) => $"{hours} {Texts.Get(hours == 1 ? "General/NumHour" : HoursTerm)}";
+
+    private static string InDays(long days) => $"{days} {Texts.Get(days == 1 ? "General/NumDay" : DaysTerm)}";
 
     private static string MarkOf(string term) => SpellsUnitsOut ? " " + Texts.Get(term)
         : term == HoursTerm && Myriads.ContainsKey(Texts.Language.Name) ? Texts.Get(term) : FirstLetterOf(term);

@@ -21,7 +21,7 @@ public partial class RewardCell : GameWidget
         Show(currency.icon, "+" + (isTime ? NumUtil.FormatRemainingTime(amount, hideZeros: true) : NumUtil.Format(amount)), currency.GetName());
     }
 
-    public void SetupExperience(int amount) => Show(SpritePath.Icon("round-star", "gold", "ember"), Plus(amount), Texts.Get("Items/CraftPotionTypeXp"));
+    public void SetupExperience(int amount) => Show(SpritePath.Icon("round-star", "gold", "ember"), Plus(amount), Texts.Get("General/Experience"));
     public void SetupSkillpoint(int amount) => Show(gameController.skillController.skillPointIcon, Plus(amount), Texts.Get("Skills/SkillPoints"));
     public void SetupAbilityPoint(int amount) => Show(gameController.abilityController.abilityPointIcon, Plus(amount), Texts.Get("Skills/AbilityPoints"));
     public void SetupStorage(int amount) => Show(SpritePath.Icon("backpack", "brassLight", "brass"), Plus(amount), Texts.Get("General/Storage"));
