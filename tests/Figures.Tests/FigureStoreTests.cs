@@ -46,5 +46,20 @@ public class FigureStoreTests
         Assert.That(Ask(), Is.SameAs(wolf));
     }
 
+    [Test]
+    public void ANewFigureClearsOutOtherBuildsAndTheOldestBeyondTheLimit()
+    {
+        Ask();
+        string kept = Directory.GetFiles(Cache).Single(), oldest = kept.Replace(".figure", "0.figure");
+        string[] litter = [Path.Combine(Cache, "of another build.figure"), kept + ".new", oldest];
+        string foreign = Path.Combine(Cache, "notes.txt");
+        foreach (string path in litter.Append(foreign)) File.WriteAllText(path, "");
+        using (var sparse = File.OpenWrite(oldest)) sparse.SetLength(256 << 20);
+        File.SetLastWriteTimeUtc(oldest, DateTime.UnixEpoch);
+
+        _ = new FigureStore(Cache).Get("second wolf", () => wolf).Shape;
+        Assert.That(Directory.GetFiles(Cache), Has.Length.EqualTo(3).And.SupersetOf(new[] { kept, foreign }));
+    }
+
     private FigureMesh Ask() => new FigureStore(Cache).Get("wolf", () => wolf).Shape;
 }
