@@ -122,6 +122,22 @@ public class AccountTests
         Assert.That(new AccountOverview(Hub).GetStats()[..2].Select(stat => $"{stat.Title} {stat.Amount}"), Is.EqualTo(["Slashing damage 41", "Slashing damage (50%) 20"]));
     }
 
+    [Test]
+    public void TheOverviewLeadsToTheSettingsAndToTheSortedStatistics()
+    {
+        Hub.statsController.SetStat(StatType.ChestsOpened, 1234);
+        var account = Open(AccountVC.OverviewTab);
+        game.Click(account.settingsButton);
+        game.Top<SettingsVC>().Close();
+        game.Play(.5);
+
+        game.Click(account.statisticsButton);
+        var rows = game.Top<StatisticsVC>().contentRoot.Children.Cast<StatisticsCell>().ToList();
+        var titles = rows.ConvertAll(row => row.titleLabel.Text);
+        Assert.That(titles, Has.Count.EqualTo(52).And.Ordered.Using((IComparer<string>)StringComparer.Ordinal));
+        Assert.That(rows[titles.IndexOf(Texts.Get("Account/StatisticsChestsOpened"))].amountLabel.Text, Is.EqualTo(NumUtil.Format(1234)));
+    }
+
     private AccountVC Open(int tab)
     {
         AccountVC.Present(Hub, tab);

@@ -8,7 +8,7 @@ public partial class AccountVC : ViewController
     public Label titleText = null!, levelLabel = null!, experienceBarText = null!, languageButtonText = null!;
     public Label tosAndPrivacyLabel = null!, tosLabel = null!, privacyLabel = null!;
     public Widget overviewNode = null!, appearanceNode = null!, statsColumn = null!, newPlayerNode = null!, linksNode = null!;
-    public Button closeButton = null!, levelButton = null!;
+    public Button closeButton = null!, levelButton = null!, statisticsButton = null!, settingsButton = null!;
     public Tabs tabs = null!;
     public Image experienceBar = null!;
     public ScrollView statsScroll = null!;
@@ -101,19 +101,21 @@ public partial class AccountVC : ViewController
         RefreshDisplay();
     }
 
-    private void OnStatisticsButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+    private void OnStatisticsButtonPressed() => Open<StatisticsVC>();
 
-    private void OnSettingsButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+    private void OnSettingsButtonPressed() => Open<SettingsVC>();
 
-    private void OnLanguageButtonPressed()
-    {
-        PlayClick("OnboardingAccountEditLanguage");
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<LanguageVC>(gameController));
-    }
+    private void OnLanguageButtonPressed() => Open<LanguageVC>("OnboardingAccountEditLanguage");
 
     private void OnTosPressed() => OpenPage(BuildSettings.Current.termsPage, "OnboardingAccountOpenTos", "AccountTosPressed");
 
     private void OnPrivacyPolicyPressed() => OpenPage(BuildSettings.Current.privacyPage, "OnboardingAccountOpenPrivacyPolicy", "AccountPrivacyPolicyPressed");
+
+    private void Open<T>(string? onboardingEvent = null) where T : ViewController
+    {
+        PlayClick(onboardingEvent);
+        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<T>(gameController));
+    }
 
     private void OpenPage(string address, string onboardingEvent, string eventName)
     {
