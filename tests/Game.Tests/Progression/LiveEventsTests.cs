@@ -28,6 +28,20 @@ public class LiveEventsTests
     }
 
     [Test]
+    public void AFightShowsItsEventPointsOnlyIfTheEventCanBeOpened([Values] bool canBeOpened)
+    {
+        using var game = new TestGame("2026-12-30");
+        var hub = game.gameController;
+        game.Play(.1);
+        hub.hudVC.liveEventButton.Rules = new(canBeOpened ? () => { } : null);
+
+        var screen = ResourcesUtil.LoadGUI<RewardsVC>(hub);
+        screen.SetupEnemyReward(new BattleOutcome(null, TestGame.Creature(), success: true));
+        Assert.That(hub.liveEventsController.GetCollectedPoints(), Is.EqualTo(1));
+        Assert.That(screen.Tiles.Any(tile => tile.nameText.Text == Texts.Get("General/Points")), Is.EqualTo(canBeOpened));
+    }
+
+    [Test]
     public void TheTablesNameOnlyWhatExists()
     {
         var events = new LiveEventsController();

@@ -87,7 +87,9 @@ public partial class RewardsVC
         }
         if (reward.companionGained > 0) AddTile().SetupCompanion(reward.Outcome.enemyConfig!, reward.Outcome.Appearance, reward.companionGained);
         if (reward.strangersGained > 0) AddTile().SetupStrangers(reward.strangersGained);
-        if (reward.liveEventPointsGained > 0 && reward.liveEventIcon != null) AddTile().SetupLiveEventCollectPoints(reward.liveEventPointsGained, reward.liveEventIcon);
+        // Points that can be spent nowhere are no reward.
+        if (reward.liveEventPointsGained > 0 && reward.liveEventIcon != null && gameController.hudVC.liveEventButton.LeadsSomewhere)
+            AddTile().SetupLiveEventCollectPoints(reward.liveEventPointsGained, reward.liveEventIcon);
         if (reward.regionTowerScoreGained > 0) AddTile().SetupRegionTowerScore(reward.regionTowerScoreGained);
         if (reward.abilityPointsGained > 0) AddTile().SetupAbilityPoint(reward.abilityPointsGained);
         if (reward.skillPointsGained > 0) AddTile().SetupSkillpoint(reward.skillPointsGained);

@@ -46,7 +46,7 @@ public partial class Hud
 
         liveEventButton.Rules = ForEvent(null, events.GetCurrentLiveEvent, shown => shown.endTime);
         // An event is announced only if it can be played when it comes.
-        upcomingLiveEventButton.Rules = ForEvent(liveEventButton.Rules.Open == null ? null : AnnounceNextEvent, GetAnnouncedEvent, shown => shown.startTime);
+        upcomingLiveEventButton.Rules = ForEvent(liveEventButton.LeadsSomewhere ? AnnounceNextEvent : null, GetAnnouncedEvent, shown => shown.startTime);
         AddBonusItemButtons();
     }
 

@@ -19,10 +19,13 @@ public class HudButton : Button
 
     public HudButtonRules Rules { get; set; } = new(Open: null);
 
+    /// <summary>False keeps it hidden; then nothing else should promise what lies behind it.</summary>
+    public bool LeadsSomewhere => Rules.Open != null;
+
     public void Refresh()
     {
         bool wasActive = Active;
-        Active = Rules.Open != null && (Rules.IsOffered?.Invoke() ?? true);
+        Active = LeadsSomewhere && (Rules.IsOffered?.Invoke() ?? true);
         if (!Active) return;
         if (!wasActive) Play("pop");
 
