@@ -109,6 +109,9 @@ public sealed partial class Tailor(Sculpt s, Biped body)
         return Hat((0.27f, 0.14f, cloth), (0.325f, 0.15f, cloth), (0.325f, 0.23f, cloth), (0.3f, 0.24f, cloth), (0.24f, 0.36f, cloth), (0.12f, 0.43f, cloth), (0, 0.44f, cloth));
     }
 
+    public Tailor PointedCap(Slot cloth) =>
+        Hat((0.27f, 0.14f, cloth), (0.33f, 0.15f, cloth), (0.33f, 0.21f, cloth), (0.29f, 0.24f, cloth), (0.2f, 0.44f, cloth), (0.09f, 0.68f, cloth), (0, 0.86f, cloth));
+
     public Tailor FeatheredCap()
     {
         OnHead(() => s.Tube(Joint.Head, Slot.Cloth2, [new(0.24f, 0.26f, 0.06f), new(0.36f, 0.46f, -0.06f), new(0.42f, 0.58f, -0.24f), new(0.42f, 0.56f, -0.44f)], [0.015f, 0.06f, 0.055f, 0]));

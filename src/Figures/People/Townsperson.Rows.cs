@@ -30,6 +30,12 @@ public sealed partial record Townsperson
         new("Drest", Man(head: 9, hair: 9), Slim with { Leg = 0.64f, Torso = 0.5f }, "eeeaf0 b8bcd0 8ab0d8 9a9cb4 dcdcec 6a6c88", Manners.SeekShadow, t => t.Gown(torn: true).HighCollar()) { HasShadow = false },
     ];
 
+    // Those who keep a stop on the way and have no number.
+    public static readonly Townsperson Gnome = new("Gnome", new(Race.Dwarf, Male: true) { Head = 3, Hair = -1, Beard = 12 }, Child with { Hip = 0.14f, Shoulder = 0.21f, Head = 0.31f, Limbs = 1.05f, Hands = 1.1f },
+        "f2b898 f4f2ee 3f8ad0 3f72c8 e0403c 7a5236", Manners.Wave, t => t.Shirt().PointedCap(Slot.Cloth2));
+    public static readonly Townsperson Innkeeper = new("Innkeeper", Woman(head: 3, hair: 13), Stout, "eab48c a8442c 3f8a6a 3f7a54 fff6e6 8a4a2c", Manners.Toast, t => t.Frock().Apron().Mug());
+    public static readonly Townsperson Merchant = new("Merchant", Man(head: 0, hair: 6, beard: 4), Stout, "c48a62 3a2420 4a2e1e 2f7a8c f0c040 5a3a50", Manners.Wave, t => t.Shirt().Neckerchief().FeatheredCap());
+
     private static Biped Grown => new() { Leg = 0.49f, Torso = 0.47f, Shoulder = 0.225f, Arm = 0.46f, Head = 0.29f, Hands = 1.1f };
     private static Biped Slim => Grown with { Leg = 0.54f, Hip = 0.115f, Shoulder = 0.2f, Head = 0.28f, Limbs = 0.9f, Hands = 1 };
     private static Biped Stout => Grown with { Leg = 0.43f, Hip = 0.15f, Shoulder = 0.25f, Limbs = 1.15f };

@@ -9,6 +9,7 @@ public sealed partial class Graphics
     {
         Window = window;
         Things = new ThingRenderer(figures);
+        DioramaThings = new ThingRenderer(figures);
         Studio = new Studio(new FigureRenderer());
         ThingStudio = new ThingStudio(new ThingRenderer(figures));
     }

@@ -13,6 +13,9 @@ public partial class CharacterController : Controller
     public CharacterRace characterRace { get => look.Race; set => look = look with { Race = value }; }
     public bool male { get => look.Male; set => look = look with { Male = value }; }
 
+    /// <summary>How people address the hero; safe to put into a text with tags.</summary>
+    public string NameInTexts => playerName.Length > 0 ? Texts.Quote(playerName) : Texts.Get("General/Hero");
+
     public void LoadSaveGame(CharacterControllerSaveData? data)
     {
         look = data == null ? CharacterLook.Preset(CharacterRace.Human, male: RandomUtil.Next(2) == 0) : CharacterLook.From(data);

@@ -114,10 +114,10 @@ public partial class InventoryController : Controller
 
     public int GetAdditionalInventoryCapacity() => boughtInventoryCapacity + rewardedInventoryCapacity;
 
-    private List<Item> GetHeld(Predicate<Item> isWanted) => items.FindAll(item => item.amount.GetValue() > 0 && isWanted(item));
-
-    private int GetSkillWithRaceBonus(SkillType skill) =>
+    public int GetSkillWithRaceBonus(SkillType skill) =>
         gameController.skillController.GetRaceSkillBonus(gameController.characterController.characterRace, skill) + gameController.skillController.GetSkillLevel(skill, true);
+
+    private List<Item> GetHeld(Predicate<Item> isWanted) => items.FindAll(item => item.amount.GetValue() > 0 && isWanted(item));
 
     private Item AddToStack(Item template, int amount)
     {

@@ -16,11 +16,18 @@ public partial class RewardsVC : ViewController
 
     private InventoryController Inventory => gameController.inventoryController;
 
-    /// <summary>Makes, sets up and presents one.</summary>
-    public static RewardsVC Present(GameController gameController, Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false)
+    /// <summary>Grants the bundle at once; the caller brings the screen up.</summary>
+    public static RewardsVC Create(GameController gameController, Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false)
     {
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
         screen.Setup(bundle, description, checkInventorySpace, alreadyGranted);
+        return screen;
+    }
+
+    /// <summary>Makes, sets up and presents one.</summary>
+    public static RewardsVC Present(GameController gameController, Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false)
+    {
+        var screen = Create(gameController, bundle, description, checkInventorySpace, alreadyGranted);
         gameController.navigationController.PresentViewController(screen);
         return screen;
     }

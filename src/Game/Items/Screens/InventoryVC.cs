@@ -5,9 +5,9 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 {
     private const int EquipmentTab = 0;
 
-    /// <summary>By tab: the pocket it lists and the number that analytics knows it by.</summary>
-    private static readonly (ItemCategory Category, int Tracked)[] pockets =
-        [(default, 0), (ItemCategory.Weapons, 1), (ItemCategory.Armor, 2), (ItemCategory.Items, 3), (ItemCategory.Craft, 4), (ItemCategory.Build, 3), (ItemCategory.Others, 5)];
+    /// <summary>The pockets in the order of their tabs, each with the number that analytics knows it by.</summary>
+    public static readonly (ItemCategory Category, int Tracked)[] Pockets =
+        [(ItemCategory.Weapons, 1), (ItemCategory.Armor, 2), (ItemCategory.Items, 3), (ItemCategory.Craft, 4), (ItemCategory.Build, 3), (ItemCategory.Others, 5)];
 
     public Tabs tabs = null!;
     public Widget equipmentTabNode = null!, defaultTabNode = null!, noItemsNode = null!;
@@ -60,7 +60,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     public void OnTabChanged(int index)
     {
-        gameController.analyticsController.Track($"InventoryTab{pockets[index].Tracked}Pressed");
+        gameController.analyticsController.Track($"InventoryTab{(index == EquipmentTab ? 0 : Pockets[index - 1].Tracked)}Pressed");
         gameController.sfxController.PlayClick();
         (tabIdx, itemList.Offset) = (index, 0);
         SetMultiSelectMode(false);
@@ -138,7 +138,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     private void RefreshList()
     {
-        var sections = Inventory.GetItemSections(pockets[tabIdx].Category, hideEquiped: false, hideFav: false);
+        var sections = Inventory.GetItemSections(Pockets[tabIdx - 1].Category, hideEquiped: false, hideFav: false);
         sortedItemsInCategory = [.. sections.SelectMany(section => section.items)];
         noItemsNode.Active = sections.Count == 0;
         multiSelectButton.Enabled = sections.Count > 0;

@@ -3,11 +3,14 @@ namespace Vornhollow.Game;
 // The stops that give their reward on the spot.
 public partial class MapController
 {
+    /// <summary>What would fill both bars; nothing for a bar that is full.</summary>
+    public List<BundleEntry> GetMissingHealthAndMana() => [.. Refill(Currency.EnergyId), .. Refill(Currency.ManaId)];
+
     private void Drink(POI poi)
     {
         var events = gameController.liveEventsController;
         var theme = poi.poiType == PoiType.LiveEventHealBuilding ? events.GetCurrentLiveEvent()?.themeType : null;
-        List<BundleEntry> missing = [.. Refill(Currency.EnergyId), .. Refill(Currency.ManaId)];
+        var missing = GetMissingHealthAndMana();
         if (missing.Count == 0)
         {
             string title = theme == null ? Texts.Get("Settlement/ResourceRewardMaxHealthAndMana") : events.GetLiveEventTitle(theme.Value);

@@ -72,7 +72,23 @@ public partial class MapController
                 break;
             case PoiType.Tavern:
                 gameController.monthlyChallengesController.OnTavernVisited();
-                GeneralDialogVC.ShowStillClosed(gameController);
+                Open<TavernVC>();
+                break;
+            case PoiType.Gnome:
+                Open<GnomeVC>(screen => screen.Setup(poi));
+                break;
+            case PoiType.Trader:
+                Open<TraderVC>(screen => screen.Setup(poi));
+                break;
+            case PoiType.SettlementGeneralShop:
+                (poi.traderType, poi.poiId) = (TraderType.Settlement, Trade.GeneralShopId);
+                Open<TraderVC>(screen => screen.Setup(poi));
+                break;
+            case PoiType.Chest:
+                Open<ChestMiniGameVC>(screen => screen.Refresh(poi));
+                break;
+            case PoiType.WaterResource:
+                Open<FishingMiniGameVC>(screen => screen.Setup(poi));
                 break;
             default:
                 GeneralDialogVC.ShowStillClosed(gameController);
@@ -80,10 +96,10 @@ public partial class MapController
         }
     }
 
-    private void Open<T>(Action<T> setUp) where T : ViewController
+    private void Open<T>(Action<T>? setUp = null) where T : ViewController
     {
         var screen = ResourcesUtil.LoadGUI<T>(gameController);
-        setUp(screen);
+        setUp?.Invoke(screen);
         gameController.navigationController.PresentViewController(screen, true);
     }
 

@@ -12,6 +12,7 @@ public class RushDialogVC : ViewController
     private int cost, currencyId;
     private AnalyticsCurrencyReason reason;
     private RushPopupClosedEventHandler? rushPopupClosed;
+    private (Func<bool> Holds, Action Otherwise)? condition;
 
     public void Setup(string title, string description, int cost, int currencyId, string yes, string no, RushPopupClosedEventHandler? e, AnalyticsCurrencyReason reason)
     {
@@ -22,11 +23,20 @@ public class RushDialogVC : ViewController
         gameController.analyticsController.Track("RushOpened");
     }
 
+    /// <summary>For what may become needless while the player thinks: a yes then costs nothing, and only <paramref name="otherwise"/> hears of it.</summary>
+    public void SellOnlyWhile(Func<bool> holds, Action otherwise) => condition = (holds, otherwise);
+
     public override bool CanBeClosedByBackground() => false;
 
     public void OnYesPressed()
     {
         gameController.analyticsController.Track("RushYesPressed");
+        if (condition is var (holds, otherwise) && !holds())
+        {
+            CloseWithClick();
+            otherwise();
+            return;
+        }
         if (gameController.walletController.Subtract(currencyId, cost, reason))
         {
             gameController.sfxController.PlaySuccess();

@@ -1,5 +1,5 @@
 #version 330 core
-// A painted landscape behind a person: sky, far hills, a line of trees and the ground.
+// A painted landscape: sky, far hills, a line of trees and the ground.
 in vec2 spot;
 uniform vec3 colours[6];
 uniform float aspect;

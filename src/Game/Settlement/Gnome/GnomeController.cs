@@ -5,11 +5,15 @@ public class GnomeController : Controller
 {
     public enum GnomeRewardType { None, XP, Chest, Diamonds, Gold, SkillPoint, Storage, Total }
 
+    private const int Experience = 100, Gems = 5, Coins = 250, Storage = 50;
+
     public string? currentDay;   // server date as "yyyyMMdd", null before the first day
     public bool activeDayCompleted, wasSPClaimed, wasSTClaimed;
     public GnomeRewardType activeGnomeRewardType;
 
     private readonly ServerDay today = new();
+
+    public bool HasGift => !activeDayCompleted && activeGnomeRewardType is > GnomeRewardType.None and < GnomeRewardType.Total;
 
     public void LoadSaveGame(GnomeControllerSaveData? data)
     {
@@ -36,5 +40,28 @@ public class GnomeController : Controller
 
         (currentDay, activeDayCompleted, activeGnomeRewardType) = (day, false, pool[RandomUtil.Next(pool.Count)]);
         gameController.Save(async: true);
+    }
+
+    /// <summary>Ends the day and answers with the gift, for the reward screen to grant and save. Skill point and storage are granted here.</summary>
+    public Bundle? TryClaim()
+    {
+        if (!HasGift) return null;
+
+        activeDayCompleted = true;
+        switch (activeGnomeRewardType)
+        {
+            case GnomeRewardType.XP: return Bundle.Of(BundleEntry.OfExperience(Experience));
+            case GnomeRewardType.Diamonds: return Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems));
+            case GnomeRewardType.Gold: return Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, Coins));
+            case GnomeRewardType.SkillPoint:
+                wasSPClaimed = true;
+                gameController.skillController.AddSkillPoints(1);
+                return Bundle.Of(BundleEntry.Of(ObjectType.SKILLPOINTS, 0, 1));
+            case GnomeRewardType.Storage:
+                wasSTClaimed = true;
+                gameController.inventoryController.rewardedInventoryCapacity += Storage;
+                return Bundle.Of(BundleEntry.Of(ObjectType.STORAGE, 0, Storage));
+            default: return ChestLoot.Roll(gameController);
+        }
     }
 }
