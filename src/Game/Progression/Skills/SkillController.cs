@@ -65,6 +65,9 @@ public partial class SkillController : Controller
         return prices.ElementAtOrDefault(level - 1);
     }
 
+    public bool CanUpgrade(SkillType skillType) =>
+        GetSkill(skillType) is { isClosed: false } && GetSkillLevelUpCost(skillType) is > 0 and var price && price <= skillPointsRemaining.GetValue();
+
     public bool CanUpgradeAnySkill() => Array.Exists(activeSkillTypes, CanUpgrade);
 
     public void LevelUpSkill(SkillType skillType)
@@ -96,8 +99,6 @@ public partial class SkillController : Controller
     public int GetRaceSkillBonus(CharacterRace race, SkillType skillType) => GetRaceSkillTypes(race).Contains(skillType) ? 1 : 0;
 
     public List<Skill> GetSkillsForActiveRace(CharacterRace race) => [.. GetRaceSkillTypes(race).ToArray().Select(GetSkill).OfType<Skill>()];
-
-    private bool CanUpgrade(SkillType skillType) => GetSkillLevelUpCost(skillType) is > 0 and var price && price <= skillPointsRemaining.GetValue();
 
     private static ReadOnlySpan<SkillType> GetRaceSkillTypes(CharacterRace race) => race switch
     {

@@ -1,0 +1,39 @@
+namespace Vornhollow.Game;
+
+/// <summary>One skill: what it is good for, its level and the price of the next.</summary>
+public class SkillCell : GameWidget
+{
+    public Button infoButton = null!, upButton = null!;
+    public Widget slot = null!;
+    public Image iconImage = null!;
+    public Icon skillPointImage = null!, lockIcon = null!;
+    public Label nameLabel = null!, descriptionLabel = null!, levelLabel = null!, levelUpPriceLabel = null!;
+    public Particles sparks = null!;
+
+    public void Setup(Skill skill, string look)
+    {
+        var (skills, type) = (gameController.skillController, skill.skillType);
+        int price = skills.GetSkillLevelUpCost(type);
+        int level = skills.GetSkillLevel(type) + skills.GetRaceSkillBonus(gameController.characterController.characterRace, type);
+        string levelText = $"{Texts.Get("Account/LevelShort")} {level}";
+
+        ResourcesUtil.LoadSpriteAsync(skill.icon, iconImage);
+        slot.Look = Theme.Look(skill.isClosed ? "common" : look);
+        nameLabel.Text = skill.GetDisplayName();
+        descriptionLabel.Text = skill.isClosed ? Texts.Get("General/StillClosedTitle") : skills.GetDescription(type);
+        levelLabel.Text = level > skill.level.GetValue() ? $"<color=green>{levelText}</color>" : levelText;
+
+        (lockIcon.Active, upButton.Active, upButton.Enabled) = (skill.isClosed, !skill.isClosed, skills.CanUpgrade(type));
+        levelUpPriceLabel.Text = price > 0 ? $"-{price}" : Texts.Get("General/Max").ToUpper(StringUtil.LanguageCulture);
+        skillPointImage.Active = price > 0;
+    }
+
+    public void Celebrate()
+    {
+        slot.Play("pop");
+        sparks.Burst();
+    }
+
+    [Sample]
+    private void RaisedByTheFolk() => Setup(gameController.skillController.GetSkill(SkillType.Accuracy)!, "epic");
+}

@@ -1,0 +1,118 @@
+namespace Vornhollow.Game;
+
+/// <summary>Where skill points are spent, and all of them are bought back for gems.</summary>
+public class SkillsVC : ViewController
+{
+    private const int ResetPrice = 100;
+
+    public Widget skillsTabNode = null!;
+    public ListView list = null!;
+    public Label pointsRemainingLabel = null!;
+    public Image pointsImage = null!;
+    public Button resetButton = null!, accountButton = null!;
+
+    private readonly List<SkillGroup> groups = Table.Load<SkillGroup>("skillGroups");
+    private Skill? justRaised;
+
+    private SkillController Skills => gameController.skillController;
+
+    public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
+
+    public override void OnAppeared(bool newlyPresented)
+    {
+        if (!newlyPresented) return;
+        gameController.analyticsController.Track("SkillsScreenOpened");
+        gameController.tutorialController.TriggerId(TutorialId.SkllsVc);
+    }
+
+    public override void OnCloseButtonPressed() => CloseWithClick("SkillsScreenClosed");
+
+    private void RefreshDisplay()
+    {
+        pointsRemainingLabel.Text = NumUtil.Format(Skills.skillPointsRemaining.GetValue());
+        ResourcesUtil.LoadSpriteAsync(Skills.skillPointIcon, pointsImage);
+        resetButton.Enabled = Skills.skills.Exists(skill => skill.level.GetValue() > 1);
+        list.Replace([.. groups.SelectMany(RowsOf)]);
+    }
+
+    private IEnumerable<ListRow> RowsOf(SkillGroup group) =>
+    [
+        ListRow.Of<SeperatorCell>(cell => cell.Setup(Texts.Get(group.titleTerm))),
+        .. group.skills.Select(type => ListRow.Of<SkillCell>(cell => Fill(cell, Skills.GetSkill(type)!, group))),
+    ];
+
+    private void Fill(SkillCell cell, Skill skill, SkillGroup group)
+    {
+        cell.Setup(skill, group.look);
+        (cell.infoButton.Click, cell.upButton.Click) = (() => OnInfoButtonPressed(skill), () => OnSkillLevelUpButtonPressed(skill));
+        if (skill != justRaised) return;
+        justRaised = null;
+        cell.Celebrate();
+    }
+
+    private void OnInfoButtonPressed(Skill skill)
+    {
+        gameController.sfxController.PlayClick();
+        if (skill.isClosed) GeneralDialogVC.ShowStillClosed(gameController);
+        else GeneralDialogVC.Present(gameController, skill.GetDisplayName(), Skills.GetDescription(skill.skillType), Texts.Get("General/Continue"), icon: DialogIcon(skill));
+    }
+
+    private void OnSkillLevelUpButtonPressed(Skill skill)
+    {
+        gameController.analyticsController.Track("SkillsStatUpPressed");
+        gameController.sfxController.PlayClick();
+        GeneralDialogVC.Present(gameController, skill.GetDisplayName(), Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName()),
+            Texts.Get("General/Yes"), Texts.Get("General/No"), isSure => { if (isSure) Raise(skill); }, DialogIcon(skill));
+    }
+
+    private void Raise(Skill skill)
+    {
+        gameController.statsController.OnSkillUpgraded();
+        Skills.LevelUpSkill(skill.skillType);
+        gameController.sfxController.PlaySuccess();
+        gameController.Save(async: true);
+        justRaised = skill;
+        RefreshDisplay();
+    }
+
+    private void OnResetSkillsButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
+        dialog.Setup(Texts.Get("Skills/SkillDialogResetTitle"), Texts.Get("Skills/SkillDialogResetDescription"), ResetPrice, Currency.DiamondsId,
+            Texts.Get("General/Yes"), Texts.Get("General/No"), isPaid => { if (isPaid) Reset(); }, AnalyticsCurrencyReason.skill_reset);
+        gameController.navigationController.PresentViewController(dialog);
+    }
+
+    private void Reset()
+    {
+        gameController.analyticsController.Track("SkillResetBought");
+        gameController.sfxController.PlayCollect();
+        Skills.ResetAndRefundSkillPoints();
+        gameController.abilityController.ResetAndRefundAbilityPoints();
+        gameController.inventoryController.RemoveNotUnlockedEquipement();
+        gameController.Save(async: true);
+        RefreshDisplay();
+    }
+
+    private void OnAccountButtonPressed()
+    {
+        CloseWithClick();
+        AccountVC.Present(gameController, AccountVC.OverviewTab);
+    }
+
+    private static string DialogIcon(Skill skill) => SpritePath.Icon(skill.symbol, "gold", "goldDark");
+
+    [Sample]
+    private void Growing()
+    {
+        Skills.LoadSaveGame(new() { skillPointsRemaining = 2, skills = [new() { type = 0, level = 12 }, new() { type = 3, level = 6 }, new() { type = 4, level = 2 }] });
+    }
+
+    [Sample]
+    private void LastSections()
+    {
+        Skills.AddSkillPoints(3);
+        groups.RemoveRange(0, 4);
+    }
+}
