@@ -9,13 +9,6 @@ public static class CompanionText
 
     public static string Rarity(EnemyQuality quality) => quality == EnemyQuality.Mythic ? Get("Mythic") : Texts.Get($"Items/ItemRarity{(int)quality}");
 
-    /// <summary>Counts letters as the reader sees them, so an accent is never cut from its letter.</summary>
-    public static string TruncateRarityLabel(string text, int maxCharacters)
-    {
-        var letters = new StringInfo(text);
-        return letters.LengthInTextElements > maxCharacters ? letters.SubstringByTextElements(0, maxCharacters) + "…" : text;
-    }
-
     /// <summary>For the categories whose texts write their values as {0} and {1}. An unknown key stands for itself.</summary>
     internal static string Numbered(string category, string key, object[] values)
     {

@@ -7,7 +7,8 @@ public partial class EnemyCollectController
 
     private WalletController Wallet => gameController.walletController;
 
-    public int GetTrainingPointsCost(EnemyId id) => CompanionProgression.TrainingPoints(GetLevel(id), GetCollectedAmountInLevel(id), RequiredFor(id));
+    public int GetRequiredAmount(EnemyId id) => GetRequiredAmountForLevelUp(GetCompanionEnemyConfig(id)?.enemyQuality ?? EnemyQuality.All, GetLevel(id));
+    public int GetTrainingPointsCost(EnemyId id) => CompanionProgression.TrainingPoints(GetLevel(id), GetCollectedAmountInLevel(id), GetRequiredAmount(id));
     public int GetOwnedLevelUpPrice(EnemyId id) => CompanionProgression.LevelPrice(RarityOf(id), GetLevel(id));
 
     public bool CanTrain(EnemyId id) =>
@@ -22,7 +23,7 @@ public partial class EnemyCollectController
         if (expectedPoints != GetTrainingPointsCost(id) || expectedCoins != GetOwnedLevelUpPrice(id)) return false;
         if (!Wallet.TrySubtractCosts(new Dictionary<int, int> { [Currency.CoinsId] = expectedCoins, [Currency.TrainingPointsId] = expectedPoints }, AnalyticsCurrencyReason.companion_training)) return false;
 
-        info.amountInLevel = new SafeInt(Math.Max(0, info.amountInLevel.GetValue() - RequiredFor(id)));
+        info.amountInLevel = new SafeInt(Math.Max(0, info.amountInLevel.GetValue() - GetRequiredAmount(id)));
         info.level++;
         levelUp = gameController.progressController.AddExperience(TrainingExperience);
         gameController.achievementsController.CheckCompanions();
@@ -88,8 +89,6 @@ public partial class EnemyCollectController
     private static double DrawChance() => RandomUtil.Next(10000) / 10000.0;
 
     private bool IsAsShown(EnemyId id, int level, EnemyQuality rarity) => level == GetLevel(id) && rarity == GetCurrentQuality(id);
-
-    private int RequiredFor(EnemyId id) => GetRequiredAmountForLevelUp(GetCompanionEnemyConfig(id)?.enemyQuality ?? EnemyQuality.All, GetLevel(id));
 
     private void Pay(int currencyId, int amount)
     {

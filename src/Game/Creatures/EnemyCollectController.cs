@@ -65,6 +65,18 @@ public partial class EnemyCollectController : Controller
         gameController.achievementsController.CheckCompanions();
     }
 
+    /// <summary>Declines an appearance that is not collected.</summary>
+    public bool TryChooseCompanion(EnemyId id, int appearanceId)
+    {
+        if (GetCollectInfo(id) is not { } info || !SeasonalCollections.Owns(info, appearanceId)) return false;
+
+        info.preferredAppearanceId = appearanceId;
+        SetCompanion(id, appearanceId);
+        return true;
+    }
+
+    public void DismissCompanion() => SetCompanion(EnemyId.None, SeasonalCollections.Normal);
+
     public void UnlockedVariant(EnemyId id, int appearanceId)
     {
         if (GetCollectInfo(id) is not { } info) return;
@@ -79,6 +91,14 @@ public partial class EnemyCollectController : Controller
     public void SetPerkFilterActive(CompanionPerkId perkId, bool active) => FilterOf(perkId)?.enabled = active;
     public List<EnemyCollectInfoFilterAbility> GetEnabledPerkFilters() => enemyCollectInfoFilter.abilities.FindAll(ability => ability.enabled);
     public bool HasAnyPerkFilterEnabled() => enemyCollectInfoFilter.abilities.Exists(ability => ability.enabled);
+
+    private void SetCompanion(EnemyId id, int appearanceId)
+    {
+        (companionEnemyConfigId, companionEnemyConfigVariationId) = (id, appearanceId);
+        gameController.mapController.UpdateCompanionModel();
+        gameController.hudVC.UpdateCompanion();
+        gameController.Save(async: true);
+    }
 
     private EnemyCollectInfoFilterAbility? FilterOf(CompanionPerkId perkId) => enemyCollectInfoFilter.abilities.Find(ability => ability.abilityId == perkId);
 

@@ -56,6 +56,8 @@ public static class SeasonalCollections
         _ => (info.seasonalUnlocks & UnlockBit(id)) != 0,
     };
 
+    public static IEnumerable<int> Owned(EnemyCollectInfo? info) => Enumerable.Range(Normal, Christmas + 1).Where(id => Owns(info, id));
+
     /// <summary>The appearance's bit in <see cref="EnemyCollectInfo.seasonalUnlocks"/>; 0 unless it is seasonal.</summary>
     public static int UnlockBit(int id) => IsSeasonal(id) ? 1 << (id - Valentine) : 0;
 

@@ -68,7 +68,13 @@ public partial class EnemyEncounterStartVC : ViewController
         gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<InventoryVC>(gameController));
     }
 
-    public void OnSelectCompanionButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+    public void OnSelectCompanionButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        var collection = ResourcesUtil.LoadGUI<CollectedEnemiesVC>(gameController);
+        collection.mode = CollectedEnemiesVC.Mode.EncounterStartScreen;
+        gameController.navigationController.PresentViewController(collection);
+    }
 
     public void OnEnemyBufIconPressed()
     {

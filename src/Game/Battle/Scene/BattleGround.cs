@@ -19,15 +19,25 @@ public sealed class BattleGround : ICheckedRow
         { isDungeon: true } => isUnderworld ? GroundKind.Crypt : GroundKind.Dungeon,
         { isCave: true } => isUnderworld ? GroundKind.UnderworldCave : GroundKind.Cave,
         _ when isUnderworld => GroundKind.Underworld,
-        { Opponents: [{ isWaterCreature: true }] } => GroundKind.Water,
-        { Opponents: [{ theme: MapTheme.UpperworldSnow }] } => GroundKind.Snow,
-        { Opponents: [{ theme: MapTheme.UpperworldDesert }] } => GroundKind.Desert,
+        { Opponents: [{ theme: not MapTheme.Underworld } creature] } => HomeOf(creature),
+        _ => GroundKind.Grass,
+    };
+
+    public static GroundKind HomeOf(EnemyConfig creature) => creature switch
+    {
+        { theme: MapTheme.Underworld } => GroundKind.Underworld,
+        { isWaterCreature: true } => GroundKind.Water,
+        { theme: MapTheme.UpperworldSnow } => GroundKind.Snow,
+        { theme: MapTheme.UpperworldDesert } => GroundKind.Desert,
         _ => GroundKind.Grass,
     };
 
     /// <summary>One of its places, by chance.</summary>
     public static PlaceKind DrawPlace(GroundKind kind) =>
         all.Value.Find(row => row.ground == kind)?.places is { } places ? places[RandomUtil.Next(places.Length)] : PlaceKind.Meadow;
+
+    /// <summary>The first of its places.</summary>
+    public static PlaceKind GetUsualPlace(GroundKind kind) => all.Value.Find(row => row.ground == kind)?.places[0] ?? PlaceKind.Meadow;
 
     public void Check(RowErrors errors)
     {

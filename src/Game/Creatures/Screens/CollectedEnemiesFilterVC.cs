@@ -1,0 +1,60 @@
+namespace Vornhollow.Game;
+
+/// <summary>Narrows the collection to favourites and to perks, and says by which rarity it is sorted.</summary>
+public class CollectedEnemiesFilterVC : ViewController
+{
+    private const int OriginalRarityTab = 1;
+
+    public Toggle favoritesButton = null!;
+    public Tabs rarityBasis = null!;
+    public Widget perkGrid = null!;
+
+    private EnemyCollectController Collection => gameController.enemyCollectController;
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        if (newlyPresented) gameController.analyticsController.Track("CollectedEnemiesFilterOpened");
+        favoritesButton.SetWithoutNotify(Collection.IsFavoritesFilterActive());
+        rarityBasis.Show(Collection.enemyCollectInfoFilter.originalRarity ? OriginalRarityTab : 0);
+        perkGrid.Clear();
+        foreach (var perk in gameController.enemyController.GetEnabledCompanionPerkConfigs())
+        {
+            var tile = ScreenLoader.Load<CollectedEnemyDetailsAbilityIcon>();
+            Show(tile, perk);
+            perkGrid.Add(tile);
+        }
+    }
+
+    public override void OnCloseButtonPressed()
+    {
+        CloseWithClick("CollectedEnemiesFilterClosed");
+        gameController.Save(async: true);
+    }
+
+    private void Show(CollectedEnemyDetailsAbilityIcon tile, CompanionPerkConfig perk) =>
+        tile.Setup(perk, () => OnAbilityButtonPressed(tile, perk), isMarked: Collection.IsPerkFilterActive(perk.id));
+
+    private void OnAbilityButtonPressed(CollectedEnemyDetailsAbilityIcon tile, CompanionPerkConfig perk)
+    {
+        gameController.analyticsController.Track($"CollectedEnemiesFilterAbility{(int)perk.id}Pressed");
+        gameController.sfxController.PlayClick();
+        Collection.SetPerkFilterActive(perk.id, !Collection.IsPerkFilterActive(perk.id));
+        Show(tile, perk);
+    }
+
+    private void OnFavoritesChanged(bool isOn)
+    {
+        gameController.analyticsController.Track("CollectedEnemiesFilterFavoritesPressed");
+        gameController.sfxController.PlayClick();
+        Collection.SetFavoritesFilterActive(isOn);
+    }
+
+    private void SetRarityBasis(int tab)
+    {
+        gameController.sfxController.PlayClick();
+        Collection.enemyCollectInfoFilter.originalRarity = tab == OriginalRarityTab;
+    }
+
+    [Sample]
+    private void Healers() => Collection.SetPerkFilterActive(CompanionPerkId.Heal, true);
+}

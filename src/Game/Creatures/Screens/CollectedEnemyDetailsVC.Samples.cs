@@ -1,0 +1,29 @@
+namespace Vornhollow.Game;
+
+// For the gallery.
+public partial class CollectedEnemyDetailsVC
+{
+    [Sample]
+    private void JustCollected()
+    {
+        Collection.Add(EnemyId.ForestWolf, 8);
+        ShowSample(EnemyId.ForestWolf);
+    }
+
+    [Sample]
+    private void PromotedCompanion()
+    {
+        var yeti = Collection.GetCollectInfo(EnemyId.Yeti)!;
+        (yeti.level, yeti.promotionSteps, yeti.favorite, yeti.amountInLevel) = (11, 1, true, new SafeInt(2500));
+        gameController.walletController.Add(Currency.CoinsId, 12000);
+        Collection.UnlockedVariant(EnemyId.Yeti, SeasonalCollections.Christmas);
+        Collection.TryChooseCompanion(EnemyId.Yeti, SeasonalCollections.Christmas);
+        ShowSample(EnemyId.Yeti, EnemyId.ForestWolf);
+    }
+
+    private void ShowSample(params List<EnemyId> creatures)
+    {
+        Setup(CollectedEnemiesVC.Mode.Default, creatures[0], creatures);
+        SpinWait.SpinUntil(() => stage.IsReady);
+    }
+}

@@ -1,0 +1,149 @@
+namespace Vornhollow.Game;
+
+/// <summary>One collected species, alive: its level and perks, and the buttons that train it and take it along.</summary>
+public partial class CollectedEnemyDetailsVC : ViewController
+{
+    public CreatureStage stage = null!;
+    public Label titleText = null!, rarityLabel = null!, levelLabel = null!, pointsRequiredLabel = null!, progressBarText = null!, appearanceButtonLabel = null!;
+    public Button favButton = null!, leftButton = null!, rightButton = null!, specialButton = null!, selectButton = null!, unselectButton = null!;
+    public Image progressBar = null!, specialButtonIcon = null!;
+    public Icon favIcon = null!;
+    public Widget activeCompanionImage = null!;
+    public List<CompanionWalletView> wallets = [];
+    public List<CollectedEnemyDetailsAbilityIcon> abilityIcons = [];
+
+    public EnemyId enemyId;
+
+    private CollectedEnemiesVC.Mode mode;
+    private List<EnemyId> allEnemyIds = [];
+    private int selectedAppearance;
+
+    private EnemyCollectController Collection => gameController.enemyCollectController;
+    private EnemyConfig Creature => Collection.GetCompanionEnemyConfig(enemyId)!;
+    private EnemyCollectInfo Info => Collection.GetCollectInfo(enemyId)!;
+
+    /// <param name="allEnemyIds">The species that the arrows page through.</param>
+    public void Setup(CollectedEnemiesVC.Mode mode, EnemyId enemyId, List<EnemyId> allEnemyIds)
+    {
+        (this.mode, this.enemyId, this.allEnemyIds) = (mode, enemyId, allEnemyIds);
+        PreviewAppearance(SeasonalCollections.Owns(Info, Info.preferredAppearanceId) ? Info.preferredAppearanceId : SeasonalCollections.Normal);
+    }
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        if (newlyPresented) gameController.analyticsController.Track("CollectedEnemyDetailOpened");
+        RefreshLevelInfo();
+    }
+
+    public override void DrawModels(RenderTarget target) => stage.Draw(target);
+
+    public override void OnCloseButtonPressed() => CloseWithClick("CollectedEnemyDetailClosed");
+
+    private void PreviewAppearance(int appearanceId)
+    {
+        selectedAppearance = appearanceId;
+        stage.Setup(Creature, appearanceId);
+        RefreshLevelInfo();
+    }
+
+    private void RefreshLevelInfo()
+    {
+        var quality = Collection.GetCurrentQuality(enemyId);
+        titleText.Text = Creature.name;
+        rarityLabel.Text = InColourOf(quality, CompanionText.Rarity(quality));
+        if (quality != Creature.enemyQuality) rarityLabel.Text += " | " + InColourOf(Creature.enemyQuality, CompanionText.Get("Origin", CompanionText.Rarity(Creature.enemyQuality)));
+        (favIcon.Color, favIcon.Shade) = Info.favorite ? (Theme.Color("ruby"), Theme.Color("rubyDark")) : (Theme.Color("cream"), Theme.Color("light"));
+        leftButton.Active = rightButton.Active = allEnemyIds.Count > 1;
+
+        specialButton.Active = SeasonalCollections.Owned(Info).Count() > 1;
+        appearanceButtonLabel.Text = SeasonalCollections.Name(selectedAppearance);
+        ResourcesUtil.LoadSpriteAsync(SeasonalCollections.Icon(selectedAppearance), specialButtonIcon);
+
+        activeCompanionImage.Active = enemyId == Collection.companionEnemyConfigId;
+        unselectButton.Active = activeCompanionImage.Active && selectedAppearance == Collection.companionEnemyConfigVariationId;
+        selectButton.Active = !unselectButton.Active;
+
+        wallets.ForEach(wallet => wallet.Refresh());
+        RefreshProgress();
+        RefreshPerks(quality);
+        RefreshOffers(quality);
+    }
+
+    private void RefreshProgress()
+    {
+        int collected = Collection.GetCollectedAmountInLevel(enemyId), required = Collection.GetRequiredAmount(enemyId);
+        levelLabel.Text = Texts.Highlight("Hud/LevelX", $"{Info.level}");
+        progressBarText.Text = $"{collected}/{required}";
+        pointsRequiredLabel.Text = collected >= required
+            ? $"<color=green>{Texts.Get("Enemies/CompanionsReadyLevelUp")}</color>"
+            : Texts.Get("Enemies/CompanionsPointsNeeded", $"{required - collected}", $"{Info.level + 1}");
+        CollectedEnemyCell.ShowProgress(progressBar, collected, required);
+    }
+
+    private void RefreshPerks(EnemyQuality quality)
+    {
+        foreach (var (slot, tile) in abilityIcons.Index())
+        {
+            tile.Active = slot < Creature.companionPerks.Count;
+            if (!tile.Active || gameController.enemyController.GetCompanionPerkConfig(Creature.companionPerks[slot]) is not { } perk) continue;
+
+            var needed = (EnemyQuality)CompanionProgression.SlotRarity(slot);
+            string? opensAt = Collection.IsCompanionPerkUnlocked(enemyId, slot) ? null
+                : quality < needed ? InColourOf(needed, CompanionText.Rarity(needed))
+                : Texts.Get("Hud/LevelX", $"{CompanionProgression.SlotLevel(slot)}");
+            tile.Setup(perk, () => OnAbilityButtonPressed(perk), opensAt);
+        }
+    }
+
+    private string InColourOf(EnemyQuality quality, string text) => $"<color={ColorUtil.HexFromColor(gameController.enemyController.GetColorForQuality(quality))}>{text}</color>";
+
+    private void OnAbilityButtonPressed(CompanionPerkConfig perk)
+    {
+        Clicked("CompanionAbilityInfoPressed");
+        GeneralDialogVC.Present(gameController, perk.name, Collection.GetDescription(perk.id, enemyId, Info.level, Creature.name), Texts.Get("General/Continue"), icon: perk.icon);
+    }
+
+    private void OnFavButtonPressed()
+    {
+        Clicked("CompanionAbilityFavPressed");
+        Info.favorite = !Info.favorite;
+        gameController.Save(async: true);
+        favIcon.Play("pop");
+        RefreshLevelInfo();
+    }
+
+    private void OnSpecialButtonPressed()
+    {
+        Clicked("CompanionSpecialPressed");
+        CompanionAppearancePickerVC.Open(gameController, enemyId, selectedAppearance, PreviewAppearance);
+    }
+
+    private void OnLeftButtonPressed() => Page(allEnemyIds.Count - 1);
+
+    private void OnRightButtonPressed() => Page(1);
+
+    private void Page(int steps)
+    {
+        gameController.sfxController.PlayClick();
+        Setup(mode, allEnemyIds[(allEnemyIds.IndexOf(enemyId) + steps) % allEnemyIds.Count], allEnemyIds);
+    }
+
+    private void OnSelectButtonPressed()
+    {
+        if (!Collection.TryChooseCompanion(enemyId, selectedAppearance)) return;
+        if (mode == CollectedEnemiesVC.Mode.EncounterStartScreen) gameController.navigationController.Find<CollectedEnemiesVC>()?.Close();
+        CloseWithClick("CompanionSelected");
+    }
+
+    private void OnUnselectButtonPressed()
+    {
+        Collection.DismissCompanion();
+        CloseWithClick("CompanionUnselected");
+    }
+
+    private void Clicked(string analyticsEvent)
+    {
+        gameController.analyticsController.Track(analyticsEvent);
+        gameController.sfxController.PlayClick();
+    }
+}
