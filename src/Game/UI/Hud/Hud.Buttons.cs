@@ -15,7 +15,7 @@ public partial class Hud
 
     private int Level => gameController.progressController.level.GetValue();
 
-    /// <summary>A button that opens nothing stays hidden. To switch one on, give it its screen here: <c>Open&lt;SkillsVC&gt;</c>.</summary>
+    /// <summary>A button that opens nothing stays hidden. To switch one on, give it its screen here: <c>Open&lt;ShopVC&gt;</c>.</summary>
     private void ConnectButtons()
     {
         var (config, promotions, events) = (gameController.configController, gameController.promotionsController, gameController.liveEventsController);
@@ -25,6 +25,8 @@ public partial class Hud
         settingsButton.Rules = new(Open<SettingsVC>);
         heroButton.Rules = new(Open<AccountVC>);
         inventoryButton.Rules = new(Open<InventoryVC>);
+        skillsButton.Rules = new(Open<SkillsVC>, HasNews: gameController.skillController.CanUpgradeAnySkill);
+        companionButton.Rules = new(Open<CollectedEnemiesVC>, HasWonAFight, HasNeverSeenCollection, GetCompanionPicture, GetCompanionMark);
         questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
         portalButton.Rules = new(worldPortal.Offer, worldPortal.IsOpen);
         returnButton.Rules = new(OfferReturn, () => GameController.loadMode != GameController.LoadMode.Default);
@@ -32,12 +34,10 @@ public partial class Hud
         huntChallengeButton.Rules = new(OpenHunt, () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
             Picture: () => hunts.GetHuntedCreature()?.iconResPath, EndTime: () => hunts.activeChallengeExpireTS);
 
-        skillsButton.Rules = new(null, HasNews: HasPointsToSpend);
         settlementButton.Rules = new(null, HasNews: HasSettlementNews);
         guildsButton.Rules = new(null, () => Level >= GuildLevel, () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges()));
         friendsButton.Rules = new(null, () => config.featureFriendsEnabled, () => friends.HasClaimableGifts() || friends.HasBossFightInvites());
         globalChatButton.Rules = new(null, () => config.featureChatEnabled, azure.HasUnreadChannels);
-        companionButton.Rules = new(null, HasWonAFight, Picture: GetCompanionPicture, Mark: GetCompanionMark);
 
         shopButton.Rules = new(null, HasNews: IsShopRewardReady, Mark: () => events.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite);
         levelUpPromotionButton.Rules = new(null, () => !IsInSettlement && promotions.IsLevelUpDiscountAvailable(), EndTime: () => promotions.levelUpPromotionExpireTime);
@@ -92,8 +92,7 @@ public partial class Hud
         || gameController.monthlyChallengesController.GetImportantChallengesCount() > 0
         || gameController.explorationController.CanLevelUp();
 
-    private bool HasPointsToSpend() => gameController.abilityController.classType == ClassType.None
-        || gameController.abilityController.CanUpgradeAnyAbility() || gameController.skillController.CanUpgradeAnySkill();
+    private bool HasNeverSeenCollection() => gameController.tutorialController.GetState(TutorialId.CompanionsVc) == TutorialDialogState.NotCompleted;
 
     private bool HasWonAFight() =>
         GameController.loadMode != GameController.LoadMode.EnemySettlement && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
