@@ -7,7 +7,8 @@ public partial class Item
     public string pluralName => ItemNames.GetItemName(this, plural: true);
 
     /// <summary>These languages name the matter first and its kind in brackets: "Schaden (Feuer)".</summary>
-    private static bool PutsKindInBrackets => Texts.Language.Code is "de" or "fr" or "es" or "it" or "pt" or "pt-BR" or "pl" or "sv" or "ru" or "tr" or "vi" or "id" or "th" or "ar";
+    private static bool PutsKindInBrackets =>
+        Texts.Language.Code is "de" or "fr" or "es" or "it" or "pt" or "pt-BR" or "pl" or "sv" or "ru" or "tr" or "vi" or "id" or "th" or "ar";
 
     private static bool WritesWithoutBlanks => Texts.Language.Code is "zh-CN" or "zh-TW" or "ja";
 

@@ -59,11 +59,19 @@ public partial class Item
     /// <summary>What the player made by hand is a tenth stronger.</summary>
     public int GetTotalItemPower(bool forceCrafted = false) => crafted || forceCrafted ? power + (int)MathF.Round(power * .1f) : power;
 
-    public int GetMeleeArmorPower(bool forceCrafted = false) =>
-        GetShareOfPower(armorType switch { ArmorType.Heavy or ArmorType.Shield => 1, ArmorType.Medium => nonPrimaryArmorValue1, _ => nonPrimaryArmorValue0 }, forceCrafted);
+    public int GetMeleeArmorPower(bool forceCrafted = false) => armorType switch
+    {
+        ArmorType.Heavy or ArmorType.Shield => GetTotalItemPower(forceCrafted),
+        ArmorType.Medium => GetShareOfPower(nonPrimaryArmorValue1, forceCrafted),
+        _ => GetShareOfPower(nonPrimaryArmorValue0, forceCrafted),
+    };
 
-    public int GetPiercingArmorPower(bool forceCrafted = false) =>
-        GetShareOfPower(armorType switch { ArmorType.Medium or ArmorType.Shield => 1, ArmorType.Heavy or ArmorType.Light => nonPrimaryArmorValue1, _ => nonPrimaryArmorValue0 }, forceCrafted);
+    public int GetPiercingArmorPower(bool forceCrafted = false) => armorType switch
+    {
+        ArmorType.Medium or ArmorType.Shield => GetTotalItemPower(forceCrafted),
+        ArmorType.Heavy or ArmorType.Light => GetShareOfPower(nonPrimaryArmorValue1, forceCrafted),
+        _ => GetShareOfPower(nonPrimaryArmorValue0, forceCrafted),
+    };
 
     public int GetMagicArmorPower(bool forceCrafted = false) =>
         GetShareOfPower(armorType is ArmorType.Heavy or ArmorType.Medium or ArmorType.Shield ? nonPrimaryArmorValue0 : 1, forceCrafted);

@@ -20,6 +20,7 @@ public struct SafeInt(int plain)
     public void Dispose() => offset = value = 0;
 }
 
+/// <summary>Writes and reads a <see cref="SafeInt"/> as its plain number.</summary>
 public sealed class SafeIntConverter : JsonConverter<SafeInt>
 {
     public override void WriteJson(JsonWriter writer, SafeInt value, JsonSerializer serializer) => writer.WriteValue(value.GetValue());

@@ -20,7 +20,11 @@ public partial class InventoryController
     {
         var type = weaponToEquip.itemType;
         foreach (var item in items)
-            if (IsWeapon(item.itemType) && item.equipedOffhanded == offhand || item.itemType == ItemType.Shield && UsesOffhandByDefault(type)) item.equiped = false;
+        {
+            bool isInThatHand = IsWeapon(item.itemType) && item.equipedOffhanded == offhand;
+            bool isShieldInTheWay = item.itemType == ItemType.Shield && UsesOffhandByDefault(type);
+            if (isInThatHand || isShieldInTheWay) item.equiped = false;
+        }
 
         if (IsWeaponDualHanded(type)) PutAway(GetEquipedRightHandedItem());
         else if (offhand && GetEquipedLeftHandedItem() is { } main && !KeepsMainHand(type, main.itemType)) PutAway(main);
@@ -87,7 +91,8 @@ public partial class InventoryController
     public List<Item> GetEquipedDyeableItems(out Item? mainHand, out Item? offHand)
     {
         (mainHand, offHand) = (GetDyeableHandItem(GetEquipedLeftHandedItem()), GetDyeableHandItem(GetEquipedRightHandedItem()));
-        var worn = items.Where(item => item.equiped && item.itemType is ItemType.Helmet or ItemType.Gloves or ItemType.Boots or ItemType.Pants or ItemType.Chest or ItemType.Cape);
+        var worn = items.Where(item => item.equiped
+            && item.itemType is ItemType.Helmet or ItemType.Gloves or ItemType.Boots or ItemType.Pants or ItemType.Chest or ItemType.Cape);
         return [.. worn.OrderByDescending(item => item.weight), .. new[] { mainHand, offHand }.OfType<Item>()];
     }
 
@@ -119,7 +124,12 @@ public partial class InventoryController
     public int GetEquipedArmorPower(bool includePerks, AttackType attackType)
     {
         int power = GetEquipedItems(ItemCategory.Armor).Sum(piece => piece.GetTotalArmorPower(attackType));
-        var perk = attackType switch { AttackType.Magic => ItemPerkType.ExtraMagicArmor, AttackType.Piercing => ItemPerkType.ExtraPiercingArmor, _ => ItemPerkType.ExtraPhysicalArmor };
+        var perk = attackType switch
+        {
+            AttackType.Magic => ItemPerkType.ExtraMagicArmor,
+            AttackType.Piercing => ItemPerkType.ExtraPiercingArmor,
+            _ => ItemPerkType.ExtraPhysicalArmor,
+        };
         return includePerks ? power + SumPerks(perk, ItemCategory.Armor) : power;
     }
 

@@ -22,9 +22,10 @@ public partial class InventoryController
     public static List<ItemId> GetAllNaturalResourceItemIds() =>
     [
         ItemId.SmallPotionIngredient, ItemId.MediumPotionIngredient, ItemId.ExtraLargePotionIngredient, ItemId.CurePotionIngredient,
-        ItemId.MediumFoodIngredient0, ItemId.LargeFoodIngredient0, ItemId.ExtraLargeFoodIngredient0, ItemId.CureFoodIngredient0, ItemId.MediumSeaFoodIngredient0,
-        ItemId.SmallFoodIngredient1, ItemId.LargeFoodIngredient1, ItemId.LargeManaPotionIngredient, ItemId.ExtraLargeManaPotionIngredient, ItemId.MediumManaPotionIngredient,
-        ItemId.SmallManaFoodIngredient1, ItemId.LargeManaFoodIngredient1, ItemId.ExtraLargeManaFoodIngredient1, ItemId.MediumDamagePotionIngredient, ItemId.LargeDamagePotionIngredient,
+        ItemId.MediumFoodIngredient0, ItemId.LargeFoodIngredient0, ItemId.ExtraLargeFoodIngredient0, ItemId.CureFoodIngredient0,
+        ItemId.MediumSeaFoodIngredient0, ItemId.SmallFoodIngredient1, ItemId.LargeFoodIngredient1, ItemId.LargeManaPotionIngredient,
+        ItemId.ExtraLargeManaPotionIngredient, ItemId.MediumManaPotionIngredient, ItemId.SmallManaFoodIngredient1, ItemId.LargeManaFoodIngredient1,
+        ItemId.ExtraLargeManaFoodIngredient1, ItemId.MediumDamagePotionIngredient, ItemId.LargeDamagePotionIngredient,
         .. IdsFrom(ItemId.SmallAccuracyPotionIngredient, 3), .. IdsFrom(ItemId.SmallCompanionPotionIngredient, 3), .. IdsFrom(ItemId.SmallXpPotionIngredient, 3),
     ];
 

@@ -82,9 +82,11 @@ public partial class InventoryController
     public static bool UsesOffhandByDefault(ItemType type) => type is ItemType.Quiver or ItemType.Book or ItemType.Orb;
 
     public static bool IsHealthItem(ItemId id) =>
-        id is >= ItemId.SmallPotion and <= ItemId.ExtraLargePotion or >= ItemId.SmallFood and <= ItemId.ExtraLargeFood or >= ItemId.SmallSeaFood and <= ItemId.ExtraLargeSeaFood;
+        id is >= ItemId.SmallPotion and <= ItemId.ExtraLargePotion or >= ItemId.SmallFood and <= ItemId.ExtraLargeFood
+            or >= ItemId.SmallSeaFood and <= ItemId.ExtraLargeSeaFood;
 
-    public static bool IsManaItem(ItemId id) => id is >= ItemId.SmallManaPotion and <= ItemId.ExtraLargeManaPotion or >= ItemId.SmallManaFood and <= ItemId.ExtraLargeManaFood;
+    public static bool IsManaItem(ItemId id) =>
+        id is >= ItemId.SmallManaPotion and <= ItemId.ExtraLargeManaPotion or >= ItemId.SmallManaFood and <= ItemId.ExtraLargeManaFood;
 
     public static bool IsAccuracyBonusItem(ItemId id) => id is >= ItemId.SmallAccuracyPotion and <= ItemId.ExtraLargeAccuracyPotion;
 

@@ -36,7 +36,8 @@ public partial class InventoryController
 
     /// <summary>The tier of the complete set being worn, or 0.</summary>
     public int GetEquippedArmorSetTier(ArmorType armorType) =>
-        GetEquipedItem(ItemType.Chest) is { } chest && ArmorSetSlots.All(slot => GetEquipedItem(slot) is { } piece && piece.armorType == armorType && piece.quality == chest.quality)
+        GetEquipedItem(ItemType.Chest) is { } chest
+        && ArmorSetSlots.All(slot => GetEquipedItem(slot) is { } piece && piece.armorType == armorType && piece.quality == chest.quality)
             ? (int)chest.quality : 0;
 
     /// <summary>Replaces everything by the bag of a hero who has come far.</summary>
@@ -53,13 +54,18 @@ public partial class InventoryController
             return piece;
         }
 
-        ItemRarity[] rarities = [ItemRarity.Common, ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Common, ItemRarity.Common, ItemRarity.Epic, ItemRarity.Common, ItemRarity.Legendary];
+        ItemRarity[] rarities =
+            [ItemRarity.Common, ItemRarity.Rare, ItemRarity.Epic, ItemRarity.Common, ItemRarity.Common, ItemRarity.Epic, ItemRarity.Common, ItemRarity.Legendary];
         for (int i = 0; i < rarities.Length; i++) SetArmorPieceEquipped(Grant(ItemId.Tier7HeavyPauldron + i, rarities[i]));
         Grant(ItemId.Tier3OneHandedSword, ItemRarity.Legendary).equiped = true;
         Grant(ItemId.Tier12Staff, ItemRarity.Mythic);
         Grant(ItemId.Tier1Axe, ItemRarity.Rare).crafted = true;
-        foreach (var id in (ItemId[])[ItemId.Tier1Bow, ItemId.Tier1Dagger, ItemId.Tier2Quiver, ItemId.Tier1Shield, ItemId.Tier1RobeCape, ItemId.Tier8MediumHelmet, ItemId.Tier2Ring, ItemId.Tier5Ring])
-            Grant(id);
+        ItemId[] spares =
+        [
+            ItemId.Tier1Bow, ItemId.Tier1Dagger, ItemId.Tier2Quiver, ItemId.Tier1Shield,
+            ItemId.Tier1RobeCape, ItemId.Tier8MediumHelmet, ItemId.Tier2Ring, ItemId.Tier5Ring,
+        ];
+        foreach (var id in spares) Grant(id);
     }
 
     private bool Wear(Item template) => SetArmorPieceEquipped(GetEquipedItem(template.itemType) is { } worn && worn.id == template.id ? worn : GetOwnedOrAdd(template)!);

@@ -4,7 +4,10 @@ namespace Vornhollow.Game;
 public partial class InventoryController
 {
     private static readonly ItemPerkType[] armorPerks =
-        [ItemPerkType.ExtraPhysicalArmor, ItemPerkType.ExtraPiercingArmor, ItemPerkType.ExtraMagicArmor, ItemPerkType.ExtraHealth, ItemPerkType.ExtraMana, ItemPerkType.ExtraAccuracy];
+    [
+        ItemPerkType.ExtraPhysicalArmor, ItemPerkType.ExtraPiercingArmor, ItemPerkType.ExtraMagicArmor,
+        ItemPerkType.ExtraHealth, ItemPerkType.ExtraMana, ItemPerkType.ExtraAccuracy,
+    ];
 
     private static readonly ItemPerkType[] weaponPerks =
         [ItemPerkType.ExtraDamage, ItemPerkType.ExtraFireDamage, ItemPerkType.ExtraIceDamage, ItemPerkType.ExtraLightningDamage, ItemPerkType.ExtraExplosiveDamage];
@@ -54,7 +57,13 @@ public partial class InventoryController
 
     public int GetSetBonus(SkillType skillType)
     {
-        var armorType = skillType switch { SkillType.Strength => ArmorType.Heavy, SkillType.Dexterity => ArmorType.Medium, SkillType.SpellPower => ArmorType.Light, _ => ArmorType.None };
+        var armorType = skillType switch
+        {
+            SkillType.Strength => ArmorType.Heavy,
+            SkillType.Dexterity => ArmorType.Medium,
+            SkillType.SpellPower => ArmorType.Light,
+            _ => ArmorType.None,
+        };
         if (armorType == ArmorType.None) return 0;
 
         int bonus = 0;

@@ -48,7 +48,8 @@ public partial class InventoryController
     /// <summary>A quiver hurts in the way of the weapon it feeds.</summary>
     public string GetDamageType(ItemType itemType)
     {
-        if (itemType == ItemType.Quiver) itemType = GetEquipedLeftHandedItem() is { itemType: ItemType.Shuriken or ItemType.CrossBow } weapon ? weapon.itemType : ItemType.Bow;
+        if (itemType == ItemType.Quiver)
+            itemType = GetEquipedLeftHandedItem() is { itemType: ItemType.Shuriken or ItemType.CrossBow } weapon ? weapon.itemType : ItemType.Bow;
 
         if (IsMagicWeapon(itemType)) return Texts.Get("Inventory/DamageTypeMagic");
         if (IsSlashingWeapon(itemType)) return Texts.Get("Inventory/DamageTypeSlashing");

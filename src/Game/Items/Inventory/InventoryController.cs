@@ -115,7 +115,8 @@ public partial class InventoryController : Controller
     public int GetAdditionalInventoryCapacity() => boughtInventoryCapacity + rewardedInventoryCapacity;
 
     public int GetSkillWithRaceBonus(SkillType skill) =>
-        gameController.skillController.GetRaceSkillBonus(gameController.characterController.characterRace, skill) + gameController.skillController.GetSkillLevel(skill, true);
+        gameController.skillController.GetRaceSkillBonus(gameController.characterController.characterRace, skill)
+        + gameController.skillController.GetSkillLevel(skill, true);
 
     private List<Item> GetHeld(Predicate<Item> isWanted) => items.FindAll(item => item.amount.GetValue() > 0 && isWanted(item));
 

@@ -39,6 +39,7 @@ abstract class RomanceGrammar(string feminineNouns, string alwaysPlural, string 
     }
 }
 
+/// <summary>The size goes before a potion, except "moyenne"; "de" is shortened before a vowel.</summary>
 sealed class FrenchGrammar() : RomanceGrammar(
     "ceinture, ceintures, bottes, cape, capes, épaulière, épaulières, robe, robes, bague, bagues, hache, haches, arbalète, arbalètes, dague, dagues, épée, épées, " +
     "masse, masses, lance, lances, baguette, baguettes, barre, barres, pièce, pièces, peau, peaux",
@@ -61,6 +62,7 @@ sealed class FrenchGrammar() : RomanceGrammar(
     protected override string ToPlural(string adjective) => adjective[^1] is 's' or 'x' ? adjective : adjective + "s";
 }
 
+/// <summary>A potion is feminine, its bottle masculine.</summary>
 sealed class SpanishGrammar() : RomanceGrammar(
     "botas, capa, capas, hombrera, hombreras, túnica, túnicas, hacha, hachas, ballesta, ballestas, daga, dagas, espada, espadas, maza, mazas, lanza, lanzas, " +
     "varita, varitas, barra, barras, piel, pieles, tela",
@@ -69,6 +71,7 @@ sealed class SpanishGrammar() : RomanceGrammar(
     protected override string ToPlural(string adjective) => adjective == "común" ? "comunes" : adjective + ("aeiou".Contains(adjective[^1]) ? "s" : "es");
 }
 
+/// <summary>Plurals change the last vowel; "di" is shortened before a vowel.</summary>
 sealed class ItalianGrammar() : RomanceGrammar(
     "cintura, cinture, corazza, corazze, collana, collane, veste, vesti, ascia, asce, balestra, balestre, mazza, mazze, spada, spade, sfera, sfere, faretra, faretre, " +
     "lancia, lance, bacchetta, bacchette, barra, barre, pezza, pezze, benda, bende, pelle, pelli, stoffa",
@@ -88,6 +91,7 @@ sealed class ItalianGrammar() : RomanceGrammar(
     };
 }
 
+/// <summary>For Portugal and Brazil; a few adjectives have a plural of their own.</summary>
 sealed class PortugueseGrammar() : RomanceGrammar(
     "botas, luvas, calças, braçadeira, braçadeiras, capa, capas, ombreira, ombreiras, túnica, túnicas, besta, bestas, adaga, adagas, maça, maças, espada, espadas, " +
     "aljava, aljavas, lança, lanças, varinha, varinhas, barra, barras, ligadura, ligaduras, bandagem, bandagens, pele, peles",

@@ -45,7 +45,8 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
         {
             GrantCompanionPoints();
             if (!outcome.isRescue) DrawItemsAndGems();
-            if (!IsUnguarded) companionCurrencyReward = gameController.enemyCollectController.GrantBattleCurrencies(companionRewardId, outcome.IsMiddling || outcome.IsGreat, HasNoAds);
+            if (!IsUnguarded)
+                companionCurrencyReward = gameController.enemyCollectController.GrantBattleCurrencies(companionRewardId, outcome.IsMiddling || outcome.IsGreat, HasNoAds);
             GrantStranger();
             GrantLiveEventPoints();
             CountMilestone();

@@ -21,5 +21,5 @@ public class InventoryFullCell : GameWidget
     }
 
     [Sample]
-    private void Potions() => Setup(new ItemReward(gameController.inventoryController.GetItemTemplate((ItemId)115)!, 3), _ => { });
+    private void Potions() => Setup(new ItemReward(ItemCatalogue.Find(ItemId.LargeXpPotion)!, 3), _ => { });
 }

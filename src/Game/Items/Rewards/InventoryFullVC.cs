@@ -49,9 +49,8 @@ public class InventoryFullVC : ViewController
     public override void OnCloseButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Present(gameController, Texts.Get("Inventory/FullTitle"), Texts.Get("Inventory/FullLeaveQuestion"), Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
+        GeneralDialogVC.Confirm(gameController, Texts.Get("Inventory/FullTitle"), Texts.Get("Inventory/FullLeaveQuestion"), () =>
         {
-            if (!isSure) return;
             gameController.analyticsController.Track("InventoryFullClosed");
             items.ForEach(Inventory.GiveUp);
             Leave();
@@ -60,7 +59,8 @@ public class InventoryFullVC : ViewController
 
     private void RefreshDisplay()
     {
-        weightText.Text = $"{Texts.Get("Inventory/FullCapacity")}: <color=orange>{MathF.Ceiling(Inventory.GetInventoryWeight())}</color> / {Inventory.GetInventoryWeightLimit()}";
+        float carried = MathF.Ceiling(Inventory.GetInventoryWeight());
+        weightText.Text = $"{Texts.Get("Inventory/FullCapacity")}: <color=orange>{carried}</color> / {Inventory.GetInventoryWeightLimit()}";
         ItemReward[] lines = [.. items];
         list.Show<InventoryFullCell>(lines.Length, (cell, i) => cell.Setup(lines[i], OnTakeButtonPressed));
     }
@@ -79,6 +79,10 @@ public class InventoryFullVC : ViewController
     }
 
     [Sample]
-    private void OneFitsOneDoesNot() =>
-        items = [new(Inventory.GetItemTemplate((ItemId)1404)!, 1, ItemRarity.Epic), new(Inventory.GetItemTemplate((ItemId)404)!, 900), new(Inventory.GetItemTemplate((ItemId)115)!, 3)];
+    private void OneFitsOneDoesNot() => items =
+    [
+        new(ItemCatalogue.Find(ItemId.Tier2OneHandedSword)!, 1, ItemRarity.Epic),
+        new(ItemCatalogue.Find(ItemId.BuildingResourceLargeStones)!, 900),
+        new(ItemCatalogue.Find(ItemId.LargeXpPotion)!, 3),
+    ];
 }

@@ -25,6 +25,7 @@ public sealed class ItemReward(Item item, int amount, ItemRarity itemRarity = It
     public Item ToPreview() => new(item) { rarity = itemRarity };
 }
 
+/// <summary>A line that was won but is not in the bag yet.</summary>
 public class ItemRewardSaveData
 {
     public int id, amount, rarity;

@@ -71,8 +71,12 @@ public partial class RewardCell : GameWidget
         switch (entry.objectType)
         {
             case ObjectType.CURRENCY: SetupCurrency(entry.objectId, amount); break;
-            case ObjectType.COMPANION when gameController.enemyController.GetEnemyConfig((EnemyId)entry.objectId) is { } creature: SetupCompanion(creature, 0, amount); break;
-            case ObjectType.ITEM when gameController.inventoryController.GetItemTemplate((ItemId)entry.objectId) is { } item: Setup(new ItemReward(item, amount)); break;
+            case ObjectType.COMPANION when gameController.enemyController.GetEnemyConfig((EnemyId)entry.objectId) is { } creature:
+                SetupCompanion(creature, 0, amount);
+                break;
+            case ObjectType.ITEM when gameController.inventoryController.GetItemTemplate((ItemId)entry.objectId) is { } item:
+                Setup(new ItemReward(item, amount));
+                break;
             case ObjectType.XP: SetupExperience(amount); break;
             case ObjectType.NO_ADS: SetupNoAds(); break;
             case ObjectType.STORAGE: SetupStorage(amount); break;
@@ -103,7 +107,9 @@ public partial class RewardCell : GameWidget
 
     private void Show(string? sprite, string amount, string name)
     {
-        (slot.Active, itemFrame.Active, ShowsCreature, showDetails) = (sprite != null, false, false, null);
+        slot.Active = sprite != null;
+        itemFrame.Active = ShowsCreature = false;
+        showDetails = null;
         slot.Look = Theme.Look("slot");
         picture.Inset = new Edges(12, 12, 12, 12);
         (amountText.Text, nameText.Text) = (amount, StringUtil.Capitalize(name));

@@ -26,8 +26,12 @@ public class GeneralItemCell : GameWidget
     public static ListRow RowOf(GameController gameController, Item item, QuickItemPickMode mode, Action<GeneralItemCell> fill)
     {
         bool isBeyondSkill = GetUnmetRequirement(gameController, item, mode) != null;
-        float lines = (InventoryController.IsWeapon(item.itemType) ? 1 : 2) + (ItemDescription.HasPerk(item) ? 1 : 0) + (isBeyondSkill ? 1.5f : 0) + (mode == QuickItemPickMode.GuildsVcTraderTab ? 1 : 0);
-        return ListRow.Of(fill) with { Height = HeightWithoutText + Math.Max(lines, 1.5f) * LineHeight + (GetButtonTerm(item, mode, isBeyondSkill) == null ? 0 : ButtonHeight) };
+        float lines = InventoryController.IsWeapon(item.itemType) ? 1 : 2;
+        if (ItemDescription.HasPerk(item)) lines++;
+        if (isBeyondSkill) lines += 1.5f;
+        if (mode == QuickItemPickMode.GuildsVcTraderTab) lines++;
+        float forButton = GetButtonTerm(item, mode, isBeyondSkill) == null ? 0 : ButtonHeight;
+        return ListRow.Of(fill) with { Height = HeightWithoutText + Math.Max(lines, 1.5f) * LineHeight + forButton };
     }
 
     public void Setup(Item item, GeneralItemCellListener? listener, QuickItemPickMode mode)
@@ -52,7 +56,9 @@ public class GeneralItemCell : GameWidget
         });
 
         string? term = isOffer && item.sellerId == gameController.playfabController.uid ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
-        (selectButton.Active, selectButton.Enabled, selectButtonText.Text) = (term != null && !multiSelectMode, !IsTrade || amount > 0, term == null ? "" : Texts.Get(term));
+        selectButton.Active = term != null && !multiSelectMode;
+        selectButton.Enabled = !IsTrade || amount > 0;
+        selectButtonText.Text = term == null ? "" : Texts.Get(term);
         UpdateFavButtonAppearance();
         UpdateMultiSelectButtonAppearance();
     }
@@ -81,17 +87,23 @@ public class GeneralItemCell : GameWidget
     private void UpdateFavButtonAppearance()
     {
         hearthButton.Active = mode is not (QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab);
-        (hearthIcon.Color, hearthIcon.Shade, hearthIcon.Alpha) = item.fav ? (Theme.Color("ruby"), Theme.Color("rubyDark"), 1) : (Theme.Color("cream"), Theme.Color("light"), .55f);
+        hearthIcon.Color = Theme.Color(item.fav ? "ruby" : "cream");
+        hearthIcon.Shade = Theme.Color(item.fav ? "rubyDark" : "light");
+        hearthIcon.Alpha = item.fav ? 1 : .55f;
     }
 
-    private static ItemRequirement? GetUnmetRequirement(GameController gameController, Item item, QuickItemPickMode mode) =>
-        ItemRequirement.Of(item, gameController, asSecondWeapon: mode is QuickItemPickMode.Offhand or QuickItemPickMode.OffhandMelee) is { IsMet: false } unmet ? unmet : null;
+    private static ItemRequirement? GetUnmetRequirement(GameController gameController, Item item, QuickItemPickMode mode)
+    {
+        bool asSecondWeapon = mode is QuickItemPickMode.Offhand or QuickItemPickMode.OffhandMelee;
+        return ItemRequirement.Of(item, gameController, asSecondWeapon) is { IsMet: false } unmet ? unmet : null;
+    }
 
     private static string? GetButtonTerm(Item item, QuickItemPickMode mode, bool isBeyondSkill) => mode switch
     {
         QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => "General/Buy",
         QuickItemPickMode.Selling => "General/Sell",
-        QuickItemPickMode.HealthRestore or QuickItemPickMode.ManaRestore or QuickItemPickMode.Cure => item.itemType is ItemType.Food or ItemType.Potion ? "General/Use" : null,
+        QuickItemPickMode.HealthRestore or QuickItemPickMode.ManaRestore or QuickItemPickMode.Cure =>
+            item.itemType is ItemType.Food or ItemType.Potion ? "General/Use" : null,
         QuickItemPickMode.Browsing => null,
         _ => InventoryController.CanItemBeEquiped(item) && !item.equiped && !isBeyondSkill ? "General/Select" : null,
     };

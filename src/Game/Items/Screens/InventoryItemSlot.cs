@@ -40,7 +40,9 @@ public class InventoryItemSlot : GameWidget
         gameController.analyticsController.Track("InventorySlotPressed");
         gameController.sfxController.PlayClick();
         var picker = ResourcesUtil.LoadGUI<QuickItemPickVC>(gameController);
-        (picker.mode, picker.itemType, picker.inventoryIsTarget) = (Mode == QuickItemPickMode.Offhand ? GetOffHandMode() : Mode, Holds, true);
+        picker.mode = Mode == QuickItemPickMode.Offhand ? GetOffHandMode() : Mode;
+        picker.itemType = Holds;
+        picker.inventoryIsTarget = true;
         picker.weaponSlotIdx = Mode switch { QuickItemPickMode.Weapon => 0, QuickItemPickMode.Offhand => 1, _ => -1 };
         gameController.navigationController.PresentViewController(picker);
     }
@@ -60,7 +62,7 @@ public class InventoryItemSlot : GameWidget
         var (main, held) = (Inventory.GetEquipedLeftHandedItem(), Inventory.GetEquipedRightHandedItem());
         if (held != null || main == null || !InventoryController.IsWeaponDualHanded(main))
         {
-            Show(held, GetOffHandMode() switch { QuickItemPickMode.OffhandRanged => "quiver", QuickItemPickMode.OffhandMagic or QuickItemPickMode.OffhandMagicBook => "spell-book", _ => Symbol });
+            Show(held, GetOffHandSymbol());
             return;
         }
         // Both hands are on the one weapon.
@@ -75,6 +77,13 @@ public class InventoryItemSlot : GameWidget
         if (item == null) frame.SetupEmpty(symbol);
         else frame.Setup(item);
     }
+
+    private string GetOffHandSymbol() => GetOffHandMode() switch
+    {
+        QuickItemPickMode.OffhandRanged => "quiver",
+        QuickItemPickMode.OffhandMagic or QuickItemPickMode.OffhandMagicBook => "spell-book",
+        _ => Symbol,
+    };
 
     private QuickItemPickMode GetOffHandMode() => Inventory.GetEquipedLeftHandedItem()?.itemType switch
     {

@@ -107,10 +107,9 @@ public class InventoryVC : ViewController, GeneralItemCellListener
             GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/PurgeErrorLastWeapon"), gameController);
             return;
         }
-        string question = SelectedAmount == 1 ? Texts.Get("Inventory/PurgeDialogDescription") : Texts.Get("Inventory/PurgeDialogMultiDescription", NumUtil.Format(SelectedAmount));
-        GeneralDialogVC.Present(gameController, Texts.Get("Inventory/PurgeDialogTitle"), question, Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
+        string question = Texts.Get(SelectedAmount == 1 ? "Inventory/PurgeDialogDescription" : "Inventory/PurgeDialogMultiDescription", NumUtil.Format(SelectedAmount));
+        GeneralDialogVC.Confirm(gameController, Texts.Get("Inventory/PurgeDialogTitle"), question, () =>
         {
-            if (!isSure) return;
             Inventory.Discard(selected);
             gameController.Save(async: true);
             SetMultiSelectMode(false);

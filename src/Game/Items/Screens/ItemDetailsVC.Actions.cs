@@ -38,8 +38,8 @@ public partial class ItemDetailsVC
         else if (item.amount.GetValue() > 1)
             AskHowMany(SliderDialogMode.Delete, title, Texts.Get("Inventory/PurgeDialogAmountDescription", item.name), Texts.Get("General/Discard"), Discard);
         else
-            GeneralDialogVC.Present(gameController, title, Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)), Texts.Get("General/Yes"), Texts.Get("General/No"),
-                isSure => { if (isSure) Discard(1); }, item.iconResPath);
+            GeneralDialogVC.Confirm(gameController, title, Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)),
+                () => Discard(1), item.iconResPath);
     }
 
     private void Discard(int amount)
@@ -86,7 +86,8 @@ public partial class ItemDetailsVC
         gameController.navigationController.PresentViewController(slider);
     }
 
-    private void Refuse(string titleTerm, string reasonTerm) => GeneralDialogVC.ShowErrorDialog(Texts.Get(titleTerm), Texts.Get(reasonTerm), gameController, item.iconResPath);
+    private void Refuse(string titleTerm, string reasonTerm) =>
+        GeneralDialogVC.ShowErrorDialog(Texts.Get(titleTerm), Texts.Get(reasonTerm), gameController, item.iconResPath);
 
     private void ClickAndTrack(string analyticsEvent)
     {

@@ -29,7 +29,9 @@ public partial class ItemDetailsVC : ViewController
     /// <param name="showButtons">Only for an item in the player's own bag.</param>
     public void Setup(Item item, bool isCrafted = false, bool isEnhanced = false, List<Item>? allItemsInCategory = null, bool showButtons = true)
     {
-        (this.item, this.allItemsInCategory, buttonsNode.Active) = (item, allItemsInCategory ?? [], showButtons);
+        this.item = item;
+        this.allItemsInCategory = allItemsInCategory ?? [];
+        buttonsNode.Active = showButtons;
         titleTerm = isCrafted ? "Inventory/DetailsTitleItemCrafted" : isEnhanced ? "Inventory/DetailsTitleItemEnhanced" : "Inventory/DetailsTitleItemDetails";
     }
 
@@ -60,7 +62,8 @@ public partial class ItemDetailsVC : ViewController
         frame.Setup(item, item.amount.GetValue());
         frame.ShowMarks(item.equiped, Inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlot: -1));
         itemNameLabel.Text = Inventory.GetItemDisplayName(item);
-        itemDescriptionLabel.Text = ItemDescription.GetEffect(item, gameController) + (requirement == null ? "" : $"\n<size=88%>{requirement.Value.Text}</size>") + GetSetLine();
+        string requirementLine = requirement == null ? "" : $"\n<size=88%>{requirement.Value.Text}</size>";
+        itemDescriptionLabel.Text = ItemDescription.GetEffect(item, gameController) + requirementLine + GetSetLine();
         weightLabel.Text = NumUtil.FormatWeight(item.weight);
         valueLabel.Text = NumUtil.Format(InventoryController.GetItemValue(item));
 
@@ -68,14 +71,21 @@ public partial class ItemDetailsVC : ViewController
         useButton.Active = InventoryController.CanItemBeUsed(item);
         equipButton.Active = InventoryController.CanItemBeEquiped(item) && !item.equiped && requirement is not { IsMet: false };
         unequipButton.Active = item.equiped;
-        (useButtonText.Text, equipButtonText.Text, unequipButtonText.Text) =
-            (Texts.Get(item.id == ItemId.Shell ? "General/Open" : "General/Use"), Texts.Get("General/Equip"), Texts.Get("General/Unequip"));
+        useButtonText.Text = Texts.Get(item.id == ItemId.Shell ? "General/Open" : "General/Use");
+        equipButtonText.Text = Texts.Get("General/Equip");
+        unequipButtonText.Text = Texts.Get("General/Unequip");
     }
 
     /// <summary>The steps of the set bonus, with the one that is reached standing out.</summary>
     private string GetSetLine()
     {
-        string? skill = item.armorType switch { ArmorType.Heavy => "Skills/Skill08Title", ArmorType.Medium => "Skills/Skill10Title", ArmorType.Light => "Skills/Skill09Title", _ => null };
+        string? skill = item.armorType switch
+        {
+            ArmorType.Heavy => "Skills/Skill08Title",
+            ArmorType.Medium => "Skills/Skill10Title",
+            ArmorType.Light => "Skills/Skill09Title",
+            _ => null,
+        };
         if (skill == null || item.quality == ItemQuality.NotSpecified) return "";
 
         int reached = InventoryController.GetSetSkillBonusForAmount(Inventory.GetSetAmount(item));

@@ -16,7 +16,9 @@ public class ItemFrame : Widget
         SetupEmpty("");
         Look = InventoryController.GetLookForQuality(item.rarity);
         ResourcesUtil.LoadSpriteAsync(item.iconResPath, iconImage);
-        (stars.Active, colors.Active, counterBg.Active) = (ItemStars.ShouldShowStars(item), ItemColors.ShouldShowColors(item), amount > 1);
+        stars.Active = ItemStars.ShouldShowStars(item);
+        colors.Active = ItemColors.ShouldShowColors(item);
+        counterBg.Active = amount > 1;
         stars.Setup((int)item.quality);
         colors.Setup(item);
         counterLabel.Text = NumUtil.Format(amount);
@@ -25,7 +27,9 @@ public class ItemFrame : Widget
     /// <param name="symbol">What belongs here.</param>
     public void SetupEmpty(string symbol)
     {
-        (Look, backgroundIcon.Symbol, iconImage.Alpha) = (Theme.Look("slot"), symbol, 1);
+        Look = Theme.Look("slot");
+        backgroundIcon.Symbol = symbol;
+        iconImage.Alpha = 1;
         ResourcesUtil.ReleaseSprite(iconImage);
         stars.Active = colors.Active = counterBg.Active = false;
         ShowMarks(isEquipped: false, isUpgrade: false);

@@ -50,6 +50,7 @@ public class Currency : ICheckedRow
     public void Check(RowErrors errors)
     {
         if (id is < CoinsId or > TrackingTimeId) errors.Add($"there is no currency {id}");
-        if (regenDuration < 0 || regenDuration > 0 && regenAmount < 1) errors.Add($"currency {id} regains {regenAmount} in {regenDuration} seconds; both must be 1 or more");
+        if (regenDuration < 0 || regenDuration > 0 && regenAmount < 1)
+            errors.Add($"currency {id} regains {regenAmount} in {regenDuration} seconds; both must be 1 or more");
     }
 }

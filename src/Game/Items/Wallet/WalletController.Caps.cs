@@ -31,7 +31,8 @@ public partial class WalletController
     private static bool ApplyAppearanceCap(Currency currency, int baseCap, float multiplier, ref float previous)
     {
         int cap = CompanionAppearanceBonus.ApplyIncrease(baseCap, multiplier), before = currency.maxBalance;
-        if (Math.Abs(multiplier - previous) > 1e-6f * Math.Max(multiplier, previous) && before > 0) currency.balance = new SafeInt(Math.Min(cap, GetBalanceScaledTo(cap, currency)));
+        bool hasMultiplierChanged = Math.Abs(multiplier - previous) > 1e-6f * Math.Max(multiplier, previous);
+        if (hasMultiplierChanged && before > 0) currency.balance = new SafeInt(Math.Min(cap, GetBalanceScaledTo(cap, currency)));
         (currency.maxBalance, previous) = (cap, multiplier);
         return cap != before;
     }
@@ -41,7 +42,10 @@ public partial class WalletController
     /// <summary>A fight is not saved, so neither is what it added to the bars.</summary>
     private CurrencySaveData ToRecord(Currency currency)
     {
-        var record = new CurrencySaveData { id = currency.id, balance = currency.balance.GetValue(), maxBalance = currency.maxBalance, regenStartTime = currency.regenStartTime };
+        var record = new CurrencySaveData
+        {
+            id = currency.id, balance = currency.balance.GetValue(), maxBalance = currency.maxBalance, regenStartTime = currency.regenStartTime,
+        };
         var (multiplier, baseCap) = currency.id switch
         {
             Currency.EnergyId => (healthAppearanceMultiplier, baseHealthCap),

@@ -5,10 +5,15 @@ public partial class WalletController
 {
     public bool regenNotAllowed;
 
-    private bool MayUsageGoOn =>
-        (gameController.navigationController.GetStackCount() == 0
-            || gameController.navigationController.GetStackCount() == 1 && gameController.navigationController.GetTopMostViewController()!.vcTag == "FreeMovementStopDialog")
-        && !gameController.battleNode.Active
+    /// <summary>The question whether to stop walking is the one screen that does not stop it.</summary>
+    private bool IsMapUncovered => gameController.navigationController.GetStackCount() switch
+    {
+        0 => true,
+        1 => gameController.navigationController.GetTopMostViewController()!.vcTag == "FreeMovementStopDialog",
+        _ => false,
+    };
+
+    private bool MayUsageGoOn => IsMapUncovered && !gameController.battleNode.Active
         && GameController.loadMode is not (GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement);
 
     /// <summary>Either way the running step starts anew, so the time of a fight never counts.</summary>

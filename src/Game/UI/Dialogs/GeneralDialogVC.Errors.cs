@@ -11,7 +11,8 @@ public partial class GeneralDialogVC
 
     /// <summary>For places and buttons whose screen the game does not have.</summary>
     public static void ShowStillClosed(GameController gameController) =>
-        ShowErrorDialog(Texts.Get("General/StillClosedTitle"), Texts.Get("General/StillClosedDescription"), gameController, SpritePath.Icon("wooden-door", "gold", "goldDark"));
+        ShowErrorDialog(Texts.Get("General/StillClosedTitle"), Texts.Get("General/StillClosedDescription"), gameController,
+            SpritePath.Icon("wooden-door", "gold", "goldDark"));
 
     // amountRequired is what is missing, not the price.
     public static void ShowNotEnoughHardCurrencyDialog(GameController gameController, int amountRequired) =>

@@ -31,7 +31,11 @@ public class InfoVC : ViewController
         titleLabelText.Text = Texts.Get("Hud/RegionTowerName");
         AddChapter("stone-tower", "Info/Intro", "Info/RegionTowerGeneral");
         AddChapter("upgrade", "Info/RegionTowerPowerTitle", "Info/RegionTowerPower");
-        foreach (var (term, place) in fights) AddCell().SetupIconText(PoiKind.Of(place)?.Icon is { Length: > 0 } icon ? icon : SpritePath.Icon("hole"), Texts.Get($"Info/RegionTowerPower{term}"));
+        foreach (var (term, place) in fights)
+        {
+            string icon = PoiKind.Of(place)?.Icon is { Length: > 0 } own ? own : SpritePath.Icon("hole");
+            AddCell().SetupIconText(icon, Texts.Get($"Info/RegionTowerPower{term}"));
+        }
         AddChapter("open-treasure-chest", "Info/RegionTowerRewardsTitle", "Info/RegionTowerRewards");
         AddChapter("magic-portal", "Info/RegionTowerTravelTitle", "Info/RegionTowerTravel");
     }

@@ -86,8 +86,9 @@ public class SliderDialogVC : ViewController
     [Sample]
     private void Buying()
     {
-        var potion = Inventory.GetItemTemplate((ItemId)115)!;
-        Setup(potion, SliderDialogMode.Buying, Texts.Get("General/Buy"), Inventory.GetItemDisplayName(potion), Texts.Get("General/Buy"), Texts.Get("General/Back"), 1, 12, 4, null);
+        var potion = Inventory.GetItemTemplate(ItemId.LargeXpPotion)!;
+        Setup(potion, SliderDialogMode.Buying, Texts.Get("General/Buy"), Inventory.GetItemDisplayName(potion), Texts.Get("General/Buy"), Texts.Get("General/Back"),
+            1, 12, 4, null);
     }
 }
 
