@@ -15,6 +15,7 @@ public partial class GameController
             completed.rewards.Add(refill);
         }
 
+        questController.OnLevelUp();
         mapController.UpdateNpcPois();
         achievementsController.CheckPlayerLevel();
         Save(async: true);

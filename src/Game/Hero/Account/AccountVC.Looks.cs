@@ -135,8 +135,7 @@ public partial class AccountVC
         GameController.resetMaintainInfo = null;
 
         Character.wasCharacterSetup = true;
-        var quests = gameController.questController;
-        if (quests.GetActiveMainQuestConfig() is { } firstStep) quests.SetActiveTrackingQuest(quests.GetMainQuestProgressOrCreate(firstStep.id));
+        gameController.questController.TrackStory();
         gameController.sfxController.PlaySuccess();
         StoreLook();
 

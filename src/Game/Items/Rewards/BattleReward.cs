@@ -99,7 +99,7 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
         {
             xp *= gameController.challengesController.activeChallengeRewardAmount;
             if (QuestController.ActiveTrackingQuest is { isChallenge: true } or { isMonthlyChallenge: true } or { isGuildChallenge: true })
-                gameController.questController.SetActiveTrackingQuest(null);
+                gameController.questController.TrackStory();
         }
         return CompanionAppearanceBonus.ApplyIncrease(RoundUp(xp), appearanceBonus.Experience);
     }

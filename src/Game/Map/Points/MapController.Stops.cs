@@ -69,7 +69,7 @@ public partial class MapController
         var quests = gameController.questController;
         if (!gameController.challengesController.OnTreasureFound()) return;
         if (QuestController.ActiveTrackingQuest is { questConfigId: >= 0 } tracked && quests.GetQuestTemplate(tracked).targetType == QuestItemType.FindTreasure)
-            QuestController.ActiveTrackingQuest = null;
+            quests.TrackStory();
 
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
         screen.Setup(QuestRewards.ForTreasure(gameController), Texts.Get("Quests/HuntTreasureTitle"));

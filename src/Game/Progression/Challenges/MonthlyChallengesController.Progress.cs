@@ -113,7 +113,15 @@ public partial class MonthlyChallengesController
         {
             if (challenge.type != type || challenge.state != MonthlyChallengeState.Active || (target != null && challenge.targetType != target)) continue;
             challenge.amount = new SafeInt(challenge.amount.GetValue() + amount);
-            if (challenge.amount.GetValue() >= challenge.amountRequired) challenge.state = MonthlyChallengeState.Completed;
+            if (challenge.amount.GetValue() >= challenge.amountRequired) Complete(challenge);
         }
+    }
+
+    private void Complete(MonthlyChallenge challenge)
+    {
+        challenge.state = MonthlyChallengeState.Completed;
+        // Its row has no pin any more, so the player could not let go of it.
+        var quests = gameController.questController;
+        if (quests.IsActiveTrackingQuest(challenge.GetTrackingQuestItem(gameController)?.quest)) quests.TrackStory();
     }
 }

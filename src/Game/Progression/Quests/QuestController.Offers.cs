@@ -68,7 +68,7 @@ public partial class QuestController
         {
             RemoveAllMainQuests();
             AddNewQuestOnTop(offer);
-            if (ActiveTrackingQuest?.mainQuestId == offer.mainQuestId) ActiveTrackingQuest = offer;
+            if (ActiveTrackingQuest is null or { IsStoryStep: true }) ActiveTrackingQuest = offer;
         }
         else
         {
@@ -86,11 +86,11 @@ public partial class QuestController
     {
         if (!activeQuests.Contains(quest) || (TargetTypeOf(quest) == QuestItemType.FindItem && !TryTakeItems(quest))) return false;
 
-        RemoveQuest(quest);
         OnQuestCompleted(quest);
+        RemoveQuest(quest);
         if (poi != null)
         {
-            ActiveTrackingQuest = null;
+            TrackStory();
             gameController.mapController.AddPoiCooldown(poi);
         }
 
@@ -107,7 +107,6 @@ public partial class QuestController
     public void Abandon(Quest quest)
     {
         RemoveQuest(quest);
-        ActiveTrackingQuest = null;
         RefreshMapAndSave();
     }
 

@@ -14,6 +14,9 @@ public partial class QuestController
 
     public void SetActiveTrackingQuest(Quest? quest) => ActiveTrackingQuest = quest;
 
+    /// <summary>Where the arrow returns to when its target is done with. While the next step is locked it points nowhere.</summary>
+    public void TrackStory() => ActiveTrackingQuest = GetActiveMainQuestConfig() is { } step ? GetMainQuestProgressOrCreate(step.id) : null;
+
     /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
     public bool IsActiveTrackingQuest(Quest? quest) => quest != null && ActiveTrackingQuest is { } tracked && IdentityOf(quest) == IdentityOf(tracked);
 
@@ -93,7 +96,7 @@ public partial class QuestController
         if (ActiveTrackingQuest is not { } tracked) return;
         if ((tracked.isMonthlyChallenge && tracked.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth)
             || (tracked.isChallenge && tracked.expireTime != gameController.challengesController.activeChallengeExpireTS))
-            ActiveTrackingQuest = null;
+            TrackStory();
     }
 
     /// <summary>Challenges count every rescue; their target number names no creature.</summary>

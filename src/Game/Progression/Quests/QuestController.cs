@@ -21,7 +21,7 @@ public partial class QuestController : Controller
     public void RemoveQuest(Quest quest)
     {
         activeQuests.Remove(quest);
-        if (IsActiveTrackingQuest(quest)) ActiveTrackingQuest = null;
+        if (IsActiveTrackingQuest(quest)) TrackStory();
     }
 
     public QuestConfig GetQuestTemplate(int id)

@@ -46,14 +46,14 @@ public class MonthlyChallengeTests
     public void ANewMonthKeepsNothingAndFebruaryOpensAllByThe25th()
     {
         var old = Add(Kind.CatchFish, required: 1);
-        Month.OnFishCatched();
+        old.state = State.Completed;
         (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
         Hub.questController.SetActiveTrackingQuest(old.GetTrackingQuestItem(Hub)!.quest);
 
         game.PassDays((new DateTime(2025, 2, 25) - new DateTime(2024, 5, 5)).Days);
         game.Scene.Step();
         Assert.That(Month.TryClaim(old), Is.False);
-        Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked, QuestController.ActiveTrackingQuest), Is.EqualTo(("202502", 0, false, (Quest?)null)));
+        Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked, QuestController.ActiveTrackingQuest?.mainQuestId), Is.EqualTo(("202502", 0, false, 1)));
         Assert.That(Month.activeChallenges.Select(challenge => challenge.state), Has.Exactly(59).EqualTo(State.Active));
     }
 
@@ -84,6 +84,16 @@ public class MonthlyChallengeTests
         Assert.That((Month.totalPointsCollected, Month.GetImportantClaimableRewardsCount()), Is.EqualTo((100, 2)));
         Month.premiumUnlocked = true;
         Assert.That(Month.GetImportantClaimableRewardsCount(), Is.EqualTo(4));
+    }
+
+    [Test]
+    public void TheArrowLetsGoOfAChallengeThatIsCompleted()
+    {
+        Hub.questController.SetActiveTrackingQuest(Add(Kind.CatchFish, required: 2).GetTrackingQuestItem(Hub)!.quest);
+        Month.OnFishCatched();
+        Assert.That(QuestController.ActiveTrackingQuest?.isMonthlyChallenge, Is.True);
+        Month.OnFishCatched();
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
     }
 
     [TestCase(Reward.Mana, false, false, Reward.TrackingTime, 60)]

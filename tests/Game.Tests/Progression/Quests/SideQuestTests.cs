@@ -97,7 +97,7 @@ public class SideQuestTests
 
         Assert.That((Quests.TryClaim(quest, null), Quests.TryClaim(quest, null)), Is.EqualTo((true, false)));
         Assert.That(Bag.items, Does.Contain(wielded).And.None.AnyOf([.. spare]));
-        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
     }
 
     [Test]
@@ -112,7 +112,7 @@ public class SideQuestTests
     }
 
     [Test]
-    public void AQuestWithoutAnEndGetsFourWeeksAndTakesItsArrowWithIt()
+    public void AQuestWithoutAnEndGetsFourWeeksAndThenLeavesTheArrowToTheStory()
     {
         var (story, quest) = (Quests.GetMainQuestProgressOrCreate(1), Take(QuestItemType.ClearDungeon));
         quest.expireTime = 0;
@@ -125,7 +125,7 @@ public class SideQuestTests
         game.PassDays(2);
         Quests.CheckAndRemoveExpiredQuests();
         Assert.That(Quests.activeQuests, Is.EqualTo((Quest[])[story]));
-        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+        Assert.That(QuestController.ActiveTrackingQuest, Is.SameAs(story));
     }
 
     [Test]

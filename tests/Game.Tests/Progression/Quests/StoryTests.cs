@@ -39,13 +39,13 @@ public class StoryTests
     public void TheWholeStoryCanBeFollowedByItsArrow()
     {
         var map = game.LoadMap();
+        Quests.TrackStory();
         foreach (var step in Quests.mainQuestTemplates)
         {
-            Hub.progressController.level = new SafeInt(step.unlockLevel);
+            while (Hub.progressController.level.GetValue() < step.unlockLevel) Hub.progressController.AddExperience(1000);
             Hub.inventoryController.items.Clear();
             map.RemoveAllCooldowns();
             map.UpdateNpcPois();
-            Quests.SetActiveTrackingQuest(Quests.GetMainQuestProgressOrCreate(step.id));
 
             Quests.TalkTo(FollowTheArrow(step));
             game.Top<QuestStartVC>().OnStartQuestButtonPressed();
@@ -54,12 +54,31 @@ public class StoryTests
 
             Quests.TalkTo(FollowTheArrow(step));
             game.Top<QuestCompletedVc>().OnClaimRewardButtonPressed();
-            Assert.That((Quests.lastCompletedMainQuestId, QuestController.ActiveTrackingQuest), Is.EqualTo((step.id, (Quest?)null)));
+            Assert.That(Quests.lastCompletedMainQuestId, Is.EqualTo(step.id));
             Assert.That(IsAchieved(AchievementId.UnlockUnderworldPortal), Is.EqualTo(step.id >= 40), $"step {step.id}");
             Assert.That(IsAchieved(AchievementId.CompleteMainStory), Is.EqualTo(step.id >= 240), $"step {step.id}");
             Hub.navigationController.PopAllViewController();
         }
         Assert.That(Quests.activeQuests, Is.Empty);
+    }
+
+    [TestCase(2, null, TestName = "After a step the arrow rests while the next one is locked")]
+    [TestCase(3, 10, TestName = "After a step the arrow takes up the next one")]
+    public void ArrowAfterAStep(int level, int? tracked)
+    {
+        Hub.progressController.level = new SafeInt(level);
+        var first = Quests.CreateOffer(Quests.mainQuestTemplates[0]);
+        Quests.Accept(first, new POI());
+        Quests.TryClaim(first, new POI());
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(tracked));
+    }
+
+    [Test]
+    public void ANewLevelDoesNotBringBackAnArrowThatThePlayerPutAway()
+    {
+        Quests.SetActiveTrackingQuest(null);
+        Assert.That(Hub.progressController.AddExperience(1000), Is.Not.Null);
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
     }
 
     private bool IsAchieved(AchievementId id) => Hub.achievementsController.GetAchievementConfig(id)!.IsAchieved;
