@@ -63,9 +63,9 @@ public partial class EnemyController : Controller
 
     public EnemyConfig GetRandomEnemyConfig() => enemyConfigs[RandomUtil.Next(enemyConfigs.Count)];
 
-    public EnemyConfig GetRandomEnemyConfigWithMinQuality(EnemyQuality minQuality)
+    public EnemyConfig GetRandomEnemyConfigWithMinQuality(EnemyQuality minQuality, bool includeUnderworld)
     {
-        var candidates = enemyConfigs.FindAll(config => config.enemyQuality >= minQuality);
+        var candidates = enemyConfigs.FindAll(config => config.enemyQuality >= minQuality && (includeUnderworld || config.theme != MapTheme.Underworld));
         return candidates[RandomUtil.Next(candidates.Count)];
     }
 

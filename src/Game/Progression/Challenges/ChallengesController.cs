@@ -89,7 +89,7 @@ public partial class ChallengesController : Controller
 
         if (isCreaturesTurn)
         {
-            var creature = gameController.enemyController.GetRandomEnemyConfigWithMinQuality(EnemyQuality.Rare);
+            var creature = gameController.enemyController.GetRandomEnemyConfigWithMinQuality(EnemyQuality.Rare, gameController.questController.KnowsUnderworld);
             Start(ChallengeType.KillSpecificEnemy, (int)creature.id, ChallengeRewardType.DoubleXP, RandomUtil.Range(LeastMultiplier, MostMultiplier + 1));
         }
         else

@@ -16,6 +16,8 @@ public class MonthlyChallenge
     public int reward;
     public MonthlyChallengeState state;
 
+    public float Progress => state >= MonthlyChallengeState.Completed ? 1 : Math.Clamp(amount.GetValue() / (float)Math.Max(1, amountRequired), 0, 1);
+
     /// <summary>The challenge as a quest for the arrow; none if no place on the map serves it.</summary>
     public QuestsItem? GetTrackingQuestItem(GameController gameController)
     {

@@ -10,9 +10,16 @@ public class MonthlyChallengeKind : ICheckedRow
     /// <summary>The variants of the kind, each with a text of its own: qualities, worlds, weapon families. Both are 0 without variants.</summary>
     public int firstTarget, lastTarget;
     public QuestItemType? trackedAs;
+    /// <summary>It needs a place that is still closed. It is drawn like any other, but shown as closed, and no reward waits for its points.</summary>
+    public bool closed;
 
-    public string TermFor(int target) =>
-        $"ChallengeObjectives/{type}{(lastTarget == 0 ? "" : target >= firstTarget && target <= lastTarget ? target : type == MonthlyChallengeType.KillInWorld ? lastTarget : firstTarget)}";
+    public string TermFor(int target)
+    {
+        if (lastTarget == 0) return $"ChallengeObjectives/{type}";
+        // An unknown world reads as the underworld, any other unknown variant as the first.
+        if (target < firstTarget || target > lastTarget) target = type == MonthlyChallengeType.KillInWorld ? lastTarget : firstTarget;
+        return $"ChallengeObjectives/{type}{target}";
+    }
 
     public void Check(RowErrors errors)
     {

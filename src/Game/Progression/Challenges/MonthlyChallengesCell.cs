@@ -16,38 +16,46 @@ public class MonthlyChallengesCell : GameWidget
     private MonthlyChallenge monthlyChallenge = null!;
     private QuestsVC? parent;
 
+    private MonthlyChallengesController Month => gameController.monthlyChallengesController;
+
     public void Setup(MonthlyChallenge challenge, QuestsVC? hub)
     {
         (monthlyChallenge, parent) = (challenge, hub);
-        var month = gameController.monthlyChallengesController;
-        bool isLocked = challenge.state == MonthlyChallengeState.Locked, isActive = challenge.state == MonthlyChallengeState.Active;
+        bool isClosed = Month.IsClosed(challenge), isLocked = challenge.state == MonthlyChallengeState.Locked;
+        bool isShut = isClosed || isLocked, isActive = challenge.state == MonthlyChallengeState.Active && !isClosed;
 
-        ResourcesUtil.LoadSpriteAsync(isLocked ? month.lockedIcon : month.GetMonthlyChallengeIcon(challenge.type), icon);
-        slot.Look = Theme.Look(isLocked ? "common" : isActive ? "epic" : "legendary");
+        ResourcesUtil.LoadSpriteAsync(isShut ? Month.lockedIcon : Month.GetMonthlyChallengeIcon(challenge.type), icon);
+        slot.Look = Theme.Look(isShut ? "common" : isActive ? "epic" : "legendary");
         rewardText.Text = NumUtil.Format(challenge.reward);
-        statusMainLabel.Text = isLocked
-            ? Texts.Get("Quests/MonthlyUnlocksInTime", NumUtil.FormatRemainingTimeRough(Math.Max(0, TimeUtil.GetTimeRemaining(challenge.unlockDate, gameController))))
-            : month.GetMonthlyChallengeTitle(challenge);
-        progressBar.Fill = isLocked ? 0 : isActive ? challenge.amount.GetValue() / (float)Math.Max(1, challenge.amountRequired) : 1;
-        progressBarText.Text = challenge.state switch
-        {
-            MonthlyChallengeState.Active => $"{Texts.Get("General/Progress")}: {NumUtil.Format(challenge.amount.GetValue())}/{NumUtil.Format(challenge.amountRequired)}",
-            MonthlyChallengeState.Completed => Texts.Get("General/Completed") + "!",
-            MonthlyChallengeState.Claimed => Texts.Get("General/Claimed") + "!",
-            _ => "",
-        };
+        statusMainLabel.Text = isLocked && !isClosed ? GetUnlockText() : Month.GetMonthlyChallengeTitle(challenge);
+        progressBar.Fill = isShut ? 0 : challenge.Progress;
+        progressBarText.Text = isShut ? "" : GetProgressText();
         claimButton.Active = challenge.state == MonthlyChallengeState.Completed;
         checkImage.Active = challenge.state == MonthlyChallengeState.Claimed;
-        slot.Alpha = progressNode.Alpha = isLocked || checkImage.Active ? Dimmed : 1;
+        slot.Alpha = progressNode.Alpha = isShut || checkImage.Active ? Dimmed : 1;
 
         var tracked = isActive ? GetTrackingItem()?.quest : null;
         compass.Active = trackButton.Active = tracked != null;
-        stateLabel.Active = isLocked || (isActive && tracked == null);
-        stateLabel.Text = Texts.Get(isLocked ? "Quests/MonthlyLockedChallenge" : "Quests/MonthlyActiveChallenge").ToUpper(NumUtil.Culture);
+        stateLabel.Active = isShut || (isActive && tracked == null);
+        string stateTerm = isClosed ? "General/StillClosedTitle" : isLocked ? "Quests/MonthlyLockedChallenge" : "Quests/MonthlyActiveChallenge";
+        stateLabel.Text = Texts.Get(stateTerm).ToUpper(NumUtil.Culture);
         if (tracked == null) return;
         compass.Show(tracked);
         trackButton.Setup(tracked);
     }
+
+    private string GetUnlockText()
+    {
+        long seconds = Math.Max(0, TimeUtil.GetTimeRemaining(monthlyChallenge.unlockDate, gameController));
+        return Texts.Get("Quests/MonthlyUnlocksInTime", NumUtil.FormatRemainingTimeRough(seconds));
+    }
+
+    private string GetProgressText() => monthlyChallenge.state switch
+    {
+        MonthlyChallengeState.Completed => Texts.Get("General/Completed") + "!",
+        MonthlyChallengeState.Claimed => Texts.Get("General/Claimed") + "!",
+        _ => $"{Texts.Get("General/Progress")}: {NumUtil.Format(monthlyChallenge.amount.GetValue())}/{NumUtil.Format(monthlyChallenge.amountRequired)}",
+    };
 
     /// <summary>Treasure maps are served by the running treasure hunt, and by nothing while there is none.</summary>
     private QuestsItem? GetTrackingItem()
@@ -61,6 +69,9 @@ public class MonthlyChallengesCell : GameWidget
 
     [Sample]
     private void Locked() => Setup(new() { reward = 40, unlockDate = TimeUtil.GetServerUnixTime(gameController) + 3 * TimeUtil.SecondsPerDay }, null);
+
+    [Sample]
+    private void Closed() => Setup(new() { type = MonthlyChallengeType.ClearGuildCamp, amountRequired = 12, reward = 100, state = MonthlyChallengeState.Active }, null);
 
     [Sample]
     private void Claimed() => Setup(new() { type = MonthlyChallengeType.OpenChests, amountRequired = 12, reward = 20, state = MonthlyChallengeState.Claimed }, null);

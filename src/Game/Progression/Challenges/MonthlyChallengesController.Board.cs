@@ -34,8 +34,8 @@ public partial class MonthlyChallengesController
         activeRewards = [.. freeOrder.Select(type => DrawReward(random, type, premium: false))];
         activePremiumRewards = [.. premiumOrder.Select(type => DrawReward(random, type, premium: true))];
 
-        int allPoints = activeChallenges.Sum(challenge => challenge.reward);
-        for (int i = 0; i < activeRewards.Count; i++) activeRewards[i].pointsRequired = Math.Min(GetPointsRequiredForReward(i), allPoints);
+        int reachablePoints = activeChallenges.Where(challenge => !IsClosed(challenge)).Sum(challenge => challenge.reward);
+        for (int i = 0; i < activeRewards.Count; i++) activeRewards[i].pointsRequired = Math.Min(GetPointsRequiredForReward(i), reachablePoints);
     }
 
     private List<MonthlyChallenge> DrawChallenges(MTRandom random, DateTime today)

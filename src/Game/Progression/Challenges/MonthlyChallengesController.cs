@@ -15,7 +15,12 @@ public partial class MonthlyChallengesController : Controller
 
     private readonly IReadOnlyList<MonthlyChallengeKind> kinds = Table.Load<MonthlyChallengeKind>("monthlyChallenges");
 
-    public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => kinds.FirstOrDefault(kind => kind.type == type);
+    private Dictionary<MonthlyChallengeType, MonthlyChallengeKind> KindsByType => field ??= kinds.ToDictionary(kind => kind.type);
+
+    public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => KindsByType.GetValueOrDefault(type);
+
+    /// <summary>It is not won yet, and cannot be: the place it needs is still closed.</summary>
+    public bool IsClosed(MonthlyChallenge challenge) => challenge.state < MonthlyChallengeState.Completed && GetKind(challenge.type) is { closed: true };
 
     /// <summary>Builds the board of a new month, or unlocks the challenges whose day has come.</summary>
     public virtual void UpdateChallenges()

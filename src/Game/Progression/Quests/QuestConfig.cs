@@ -5,13 +5,11 @@ public class QuestConfig : ICheckedRow
 {
     public int id;
     public bool randomQuest;
+    /// <summary>It needs a place that is still closed; whoever draws it asks for something else.</summary>
+    public bool closed;
     public string? icon;
     public QuestItemType targetType;
     public int minAmount, maxAmount;
-
-    public string description => Texts.Get(TermOf("Description"));
-    public string startMessage => Texts.Get(TermOf("Start"));
-    public string endMessage => Texts.Get(TermOf("End"));
 
     /// <summary>A template that knows nothing but its kind of target: all that tracking a challenge needs.</summary>
     public static QuestConfig Bare(int id) => new() { id = id, targetType = (QuestItemType)id };

@@ -12,6 +12,8 @@ public partial class QuestController : Controller
     /// <summary>The story step first, then the side quests as they were accepted.</summary>
     public List<Quest> activeQuests = [];
 
+    public bool KnowsUnderworld => lastCompletedMainQuestId >= UnderworldStepId;
+
     private long ServerTime => gameController.playfabController.lastReceivedServerTimestamp;
 
     public void AddNewQuest(Quest quest) => activeQuests.Add(quest);
@@ -40,12 +42,11 @@ public partial class QuestController : Controller
     /// <summary>One of the templates the player has the fewest quests of; the same for everybody with the same quests.</summary>
     public QuestConfig? GetRandomQuestTemplate(int seed)
     {
-        bool knowsUnderworld = lastCompletedMainQuestId >= UnderworldStepId;
-        var rarest = questTemplates
-            .Where(template => template.randomQuest && (knowsUnderworld || template.targetType is not (QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts)))
-            .GroupBy(template => activeQuests.Count(quest => !quest.IsStoryStep && quest.questConfigId == template.id))
-            .MinBy(group => group.Key)?.ToList();
-        return rarest?[new MTRandom(seed).Next(0, rarest.Count)];
+        var candidates = questTemplates.Where(template => template.randomQuest && (KnowsUnderworld || !LeadsToCrypts(template)));
+        var drawn = DrawAmongRarest(candidates, seed);
+        return drawn is { closed: true } ? DrawAmongRarest(candidates.Where(template => !template.closed), seed) : drawn;
+
+        static bool LeadsToCrypts(QuestConfig template) => template.targetType is QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts;
     }
 
     /// <summary>The quest that a talk with this person continues.</summary>
@@ -105,6 +106,14 @@ public partial class QuestController : Controller
             if (quest.expireTime == 0) quest.expireTime = ServerTime + DaysForQuestsWithoutEnd * TimeUtil.SecondsPerDay;
             if (quest.expireTime < ServerTime) RemoveQuest(quest);
         }
+    }
+
+    private QuestConfig? DrawAmongRarest(IEnumerable<QuestConfig> templates, int seed)
+    {
+        var rarest = templates
+            .GroupBy(template => activeQuests.Count(quest => !quest.IsStoryStep && quest.questConfigId == template.id))
+            .MinBy(group => group.Key)?.ToList();
+        return rarest?[new MTRandom(seed).Next(0, rarest.Count)];
     }
 
     private QuestItemType TargetTypeOf(Quest quest) => quest.IsWaitingForStart ? QuestItemType.None : GetQuestTemplate(quest).targetType;

@@ -43,6 +43,22 @@ public class HuntTests
         Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.FindTreasure));
     }
 
+    [TestCase(30, false)]
+    [TestCase(40, true)]
+    public void CreaturesOfTheUnderworldAreHuntedOnlyOnceItIsOpen(int storyStep, bool areHunted)
+    {
+        game.LoadMap();
+        Hub.questController.lastCompletedMainQuestId = storyStep;
+        List<MapTheme> homes = [];
+        for (int i = 0; i < 60; i++)
+        {
+            Hunts.LoadSaveGame(new() { activeChallengeType = (int)ChallengeType.FindTreasure });
+            Hunts.TryPickNewChallenge();
+            homes.Add(Hunts.GetHuntedCreature()!.theme);
+        }
+        Assert.That(homes.Contains(MapTheme.Underworld), Is.EqualTo(areHunted));
+    }
+
     [Test]
     public void TheTreasureOutlastsAChangeOfWorldsAndIsFoundOnce()
     {

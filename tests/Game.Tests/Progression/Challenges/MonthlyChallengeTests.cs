@@ -87,6 +87,17 @@ public class MonthlyChallengeTests
     }
 
     [Test]
+    public void AChallengeOfAClosedPlaceLeadsNowhereAndNoRewardWaitsForIt()
+    {
+        int reachable = Month.activeChallenges.Where(challenge => !Month.GetKind(challenge.type)!.closed).Sum(challenge => challenge.reward);
+        Assert.That(Month.activeRewards[^1].pointsRequired, Is.EqualTo(reachable).And.LessThan(3150));
+
+        var row = ScreenLoader.Load<MonthlyChallengesCell>();
+        row.Setup(Add(Kind.ClearGuildCamp), null);
+        Assert.That((row.trackButton.Active, row.stateLabel.Text), Is.EqualTo((false, "STILL CLOSED")));
+    }
+
+    [Test]
     public void TheArrowLetsGoOfAChallengeThatIsCompleted()
     {
         Hub.questController.SetActiveTrackingQuest(Add(Kind.CatchFish, required: 2).GetTrackingQuestItem(Hub)!.quest);

@@ -10,6 +10,8 @@ public partial class QuestsVC
     private IEnumerable<AchievementConfig> ListedAchievements =>
         gameController.achievementsController.achievementConfigs.Where(achievement => achievement.id != AchievementId.Kill10MonstersInArMode);
 
+    private MonthlyChallengesController Month => gameController.monthlyChallengesController;
+
     private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
 
     public void OnClaimMonthlyChallengePressed(MonthlyChallenge challenge)
@@ -38,8 +40,8 @@ public partial class QuestsVC
 
     private List<ListRow> MonthlyRows() =>
     [
-        .. gameController.monthlyChallengesController.activeChallenges
-            .OrderBy(challenge => (Array.IndexOf(stateOrder, challenge.state), challenge.unlockDate, challenge.sortId))
+        .. Month.activeChallenges
+            .OrderBy(challenge => (Month.IsClosed(challenge), Array.IndexOf(stateOrder, challenge.state), challenge.unlockDate, challenge.sortId))
             .Select(challenge => ListRow.Of<MonthlyChallengesCell>(cell => cell.Setup(challenge, this))),
     ];
 
