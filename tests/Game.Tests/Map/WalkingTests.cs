@@ -27,7 +27,7 @@ public class WalkingTests
     public void KeysCarryTheHeroEvenlyAndStepsAreCounted(Key key, bool runs, float yaw, double east, double north, AvatarAnimationState state)
     {
         const int seconds = 4;
-        var (start, velocity) = (game.Scene.Clock.DeviceTime, new Vector3((float)east, 0, (float)north));
+        var velocity = new Vector3((float)east, 0, (float)north);
         map.orbitCamera.Yaw = float.DegreesToRadians(yaw);
         Hold(runs ? [key, Key.Shift] : [key], seconds, afterFrame: (time, step) =>
         {
@@ -39,7 +39,8 @@ public class WalkingTests
 
         Assert.That(Vector3.Distance(map.avatar.Position, velocity * seconds), Is.LessThan(.05));
         Assert.That(map.avatar.animationState, Is.EqualTo(AvatarAnimationState.Idle));
-        Assert.That(game.Host.Steps.Between(start, game.Scene.Clock.DeviceTime), Is.EqualTo(velocity.Length() * seconds / .75).Within(1));
+        Hub.stepsController.RefreshStepsData();
+        Assert.That(Hub.stepsController.stepsToday, Is.EqualTo(velocity.Length() * seconds / .75).Within(1));
         Assert.That(Hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.InRange(3, 3 * seconds));
     }
 

@@ -64,7 +64,9 @@ public class DailyStepsChallengeController : Controller
         return true;
     }
 
-    public int GetImportantChallengesCount() => activeChallenges.Count(static challenge => challenge.state == DailyStepsChallengeState.Completed);
+    /// <summary>Goals that wait to be claimed; none while the walks are switched off.</summary>
+    public int GetImportantChallengesCount() => gameController.configController.featureExplorationPoints
+        ? activeChallenges.Count(static challenge => challenge.state == DailyStepsChallengeState.Completed) : 0;
 
     private static List<DailyStepsChallenge> CreateChallenges() =>
         [.. StepGoals.Select((goal, i) => new DailyStepsChallenge { stepsRequired = goal, rewardPoints = i + 1 })];

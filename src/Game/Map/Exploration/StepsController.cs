@@ -1,11 +1,17 @@
 namespace Vornhollow.Game;
 
-/// <summary>Keeps the steps that were counted for the player. It counts no new ones: the game has no screen for walking goals.</summary>
+/// <summary>Reads the step counter: for the day's walking goals, and for the total of all time. The counter needs no permission.</summary>
 public class StepsController : Controller
 {
-    public long allTimeSteps, firstStepsUpdateTS, lastStepsUpdateTS;
+    private const float RefreshIntervalSeconds = 10;
+
+    public long allTimeSteps;
+    /// <summary>Server times: when counting began, and up to when the total is counted. 0 before that.</summary>
+    public long firstStepsUpdateTS, lastStepsUpdateTS;
     public int stepsToday;
     public bool permissionRequested, trackingRequested;
+
+    private float untilRefresh;
 
     public void LoadSaveGame(StepsControllerSaveData? data)
     {
@@ -22,7 +28,32 @@ public class StepsController : Controller
 
     public void SetTrackingEnabled(bool enabled) => trackingRequested = enabled;
 
-    public StepTrackingPermissionState GetPermissionState() => StepTrackingPermissionState.Unavailable;
-}
+    public void RefreshStepsData()
+    {
+        var goals = gameController.dailyStepsChallengeController;
+        if (!trackingRequested || !goals.EnsureCurrentDay()) return;
 
-public enum StepTrackingPermissionState { Unknown, PromptAvailable, Granted, Denied, Unavailable }
+        long now = TimeUtil.GetServerUnixTime(gameController);
+        if (firstStepsUpdateTS == 0) firstStepsUpdateTS = now;
+        if (lastStepsUpdateTS == 0) lastStepsUpdateTS = now;
+        if (lastStepsUpdateTS < now)
+        {
+            allTimeSteps += StepsBetween(lastStepsUpdateTS, now);
+            lastStepsUpdateTS = now;
+        }
+
+        // The goals save when there are new steps; standing still writes nothing.
+        stepsToday = StepsBetween(now - now % TimeUtil.SecondsPerDay, now);
+        goals.SetStepsToday(goals.currentDay!, stepsToday);
+    }
+
+    protected override void OnFrame()
+    {
+        untilRefresh -= Scene.Clock.FrameSeconds;
+        if (untilRefresh > 0) return;
+        untilRefresh = RefreshIntervalSeconds;
+        RefreshStepsData();
+    }
+
+    private int StepsBetween(long from, long to) => gameController.host.Steps.Between(TimeUtil.GetDateTime(from), TimeUtil.GetDateTime(to));
+}

@@ -51,7 +51,9 @@ public sealed class MapControls(GameController gameController) : Component
         var velocity = IsFree && gameController.locationManager.useLocationServices ? GetVelocity(input) : default;
         Speed = velocity.Length();
         var (sin, cos) = MathF.SinCos(Orbit.Yaw);
-        Phone.Carry(new Vector2(velocity.X * cos + velocity.Y * sin, velocity.Y * cos - velocity.X * sin), seconds, Scene.Clock.DeviceTime);
+        // Steps belong to the day of the server, whatever the clock of the computer says.
+        var now = TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
+        Phone.Carry(new Vector2(velocity.X * cos + velocity.Y * sin, velocity.Y * cos - velocity.X * sin), seconds, now);
     }
 
     protected override void OnDisable() => Phone.Remember();

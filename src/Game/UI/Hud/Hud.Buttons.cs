@@ -90,6 +90,7 @@ public partial class Hud
 
     private bool HasMissionsToClaim() => gameController.questController.GetImportantMissionsCount() > 0
         || gameController.monthlyChallengesController.GetImportantChallengesCount() > 0
+        || gameController.dailyStepsChallengeController.GetImportantChallengesCount() > 0
         || gameController.explorationController.CanLevelUp();
 
     private bool HasNeverSeenCollection() => gameController.tutorialController.GetState(TutorialId.CompanionsVc) == TutorialDialogState.NotCompleted;

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-// The other three tabs: exploration, the month's challenges and the achievements.
+// The last two tabs: the month's challenges and the achievements.
 public partial class QuestsVC
 {
     private static readonly MonthlyChallengeState[] stateOrder =
@@ -27,17 +27,6 @@ public partial class QuestsVC
 
     private void OnMonthlyChallengeRewardsButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
 
-    private void OnExplorationClaimButtonPressed()
-    {
-        var exploration = gameController.explorationController;
-        if (!exploration.CanLevelUp()) return;
-
-        var reward = QuestRewards.ForExplorationLevel(gameController, exploration.level);
-        exploration.LevelUp();
-        QuestRewards.Give(gameController, reward);
-        gameController.Save(async: true);
-    }
-
     private List<ListRow> MonthlyRows() =>
     [
         .. Month.activeChallenges
@@ -50,14 +39,6 @@ public partial class QuestsVC
         .. ListedAchievements.OrderBy(achievement => (-achievement.progressUnified, achievement.id))
             .Select(achievement => ListRow.Of<AchievementCell>(cell => cell.Setup(achievement))),
     ];
-
-    private void ShowExplorationFoot()
-    {
-        var exploration = gameController.explorationController;
-        int points = exploration.points.GetValue(), required = exploration.PointsRequiredForNextLevel();
-        string newGoals = exploration.CanLevelUp() ? "" : Texts.Get("Quests/ExplorationInfo", CountdownTo(Now.Date.AddDays(1)));
-        ShowFoot(Texts.Highlight("Quests/ExplorationProgress", $"{exploration.level}"), newGoals, points / (float)required, $"{points} / {required}");
-    }
 
     private void ShowMonthlyFoot()
     {

@@ -36,10 +36,13 @@ public partial class QuestsVC
     }
 
     [Sample]
-    private void Walks()
+    private void WalkingGoals()
     {
         activeTabIdx = WalkTab;
-        gameController.explorationController.AddWalkExplorationPoints(4);
+        gameController.explorationController.AddWalkExplorationPoints(2);
+        Walks.EnsureCurrentDay();
+        Walks.SetStepsToday(Walks.currentDay!, 16_000);
+        Walks.ClaimChallenge(Walks.activeChallenges[0]);
     }
 
     [Sample]

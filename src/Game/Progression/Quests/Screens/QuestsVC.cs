@@ -8,11 +8,11 @@ public partial class QuestsVC : ViewController
 
     public Tabs tabs = null!;
     public ListView list = null!;
-    public Widget emptyNode = null!, walkHint = null!, monthlyHint = null!;
+    public Widget emptyNode = null!, walkNote = null!, walkHint = null!, monthlyHint = null!;
     public Icon emptyIcon = null!;
     public Label emptyText = null!, footTitle = null!, footValue = null!, footBarText = null!;
     public Widget footBarNode = null!;
-    public Image footBar = null!;
+    public Image footBar = null!, walkPointsIcon = null!;
     public Button explorationClaimButton = null!, rewardsButton = null!;
     public Particles pointsParticles = null!;
     public int activeTabIdx;
@@ -36,11 +36,13 @@ public partial class QuestsVC : ViewController
     public void RefreshDisplay()
     {
         tabs.Show(activeTabIdx);
-        var rows = activeTabIdx switch { QuestsTab => QuestRows(), MonthlyTab => MonthlyRows(), AchievementsTab => AchievementRows(), _ => [] };
+        var rows = activeTabIdx switch { QuestsTab => QuestRows(), WalkTab => WalkRows(), MonthlyTab => MonthlyRows(), _ => AchievementRows() };
         list.Replace(rows);
         (list.Active, emptyNode.Active) = (rows.Count > 0, rows.Count == 0);
         emptyIcon.Symbol = activeTabIdx == WalkTab ? "footsteps" : "tied-scroll";
         emptyText.Text = Texts.Get(activeTabIdx == WalkTab ? "Quests/DailyStepsUnavailable" : "Quests/QuestsNoItems");
+        walkNote.Active = activeTabIdx == WalkTab && list.Active;
+        ResourcesUtil.LoadSpriteAsync(gameController.explorationController.pointsIcon, walkPointsIcon);
         RefreshFoot();
     }
 
@@ -49,8 +51,10 @@ public partial class QuestsVC : ViewController
         base.Update(seconds);
         long now = TimeUtil.GetServerUnixTime(gameController);
         if (now == shownSecond) return;
+        bool isNewDay = shownSecond > 0 && now / TimeUtil.SecondsPerDay != shownSecond / TimeUtil.SecondsPerDay;
         shownSecond = now;
-        RefreshFoot();
+        if (isNewDay) RefreshDisplay();
+        else RefreshFoot();
     }
 
     private void OnTabPressed(int tab)
@@ -63,9 +67,10 @@ public partial class QuestsVC : ViewController
 
     private void RefreshFoot()
     {
-        walkHint.Active = gameController.explorationController.CanLevelUp();
-        monthlyHint.Active = gameController.monthlyChallengesController.GetImportantChallengesCount() > 0;
-        explorationClaimButton.Active = activeTabIdx == WalkTab && walkHint.Active;
+        bool canLevelUp = gameController.explorationController.CanLevelUp();
+        walkHint.Active = canLevelUp || Walks.GetImportantChallengesCount() > 0;
+        monthlyHint.Active = Month.GetImportantChallengesCount() > 0;
+        explorationClaimButton.Active = activeTabIdx == WalkTab && canLevelUp;
         rewardsButton.Active = activeTabIdx == MonthlyTab;
         footBarNode.Active = activeTabIdx != QuestsTab;
         switch (activeTabIdx)

@@ -1,0 +1,41 @@
+namespace Vornhollow.Game;
+
+// The second tab: the day's walking goals and the exploration level.
+public partial class QuestsVC
+{
+    private DailyStepsChallengeController Walks => gameController.dailyStepsChallengeController;
+
+    public void OnClaimDailyStepsChallengePressed(DailyStepsChallenge challenge)
+    {
+        gameController.sfxController.PlayClick();
+        gameController.analyticsController.Track($"DailyStepsChallengeClaimed{challenge.stepsRequired}");
+        if (Walks.ClaimChallenge(challenge)) pointsParticles.Burst();
+        RefreshDisplay();
+    }
+
+    private void OnExplorationClaimButtonPressed()
+    {
+        var exploration = gameController.explorationController;
+        if (!exploration.CanLevelUp()) return;
+
+        var reward = QuestRewards.ForExplorationLevel(gameController, exploration.level);
+        exploration.LevelUp();
+        QuestRewards.Give(gameController, reward);
+        gameController.Save(async: true);
+    }
+
+    private List<ListRow> WalkRows()
+    {
+        if (!gameController.configController.featureExplorationPoints) return [];
+        gameController.stepsController.RefreshStepsData();
+        return Walks.activeChallenges.ConvertAll(goal => ListRow.Of<DailyStepsChallengeCell>(cell => cell.Setup(goal, this)));
+    }
+
+    private void ShowExplorationFoot()
+    {
+        var exploration = gameController.explorationController;
+        int points = exploration.points.GetValue(), required = exploration.PointsRequiredForNextLevel();
+        string newGoals = exploration.CanLevelUp() ? "" : Texts.Get("Quests/ExplorationInfo", CountdownTo(Now.Date.AddDays(1)));
+        ShowFoot(Texts.Highlight("Quests/ExplorationProgress", $"{exploration.level}"), newGoals, points / (float)required, $"{points} / {required}");
+    }
+}

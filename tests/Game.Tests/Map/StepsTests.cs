@@ -1,0 +1,64 @@
+using static Vornhollow.Game.DailyStepsChallengeState;
+
+namespace Vornhollow.Game.Tests;
+
+public class StepsTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private DailyStepsChallengeController Goals => Hub.dailyStepsChallengeController;
+
+    [SetUp]
+    public void Begin()
+    {
+        game = new TestGame();
+        game.Scene.Step();
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void StepsCountOnceForTheTotalAndOnlyForTheirOwnDay()
+    {
+        Walk(16_000);
+        Assert.That(Goals.activeChallenges.Select(goal => goal.state), Is.EqualTo((DailyStepsChallengeState[])[Completed, Completed, Active]));
+
+        var yesterdays = Goals.activeChallenges[0];
+        game.PassDays(1);
+        Walk(400);
+        Assert.That((Goals.stepsToday, Hub.stepsController.allTimeSteps, Goals.ClaimChallenge(yesterdays)), Is.EqualTo((400, 16_400, false)));
+    }
+
+    [Test]
+    public void ClaimedGoalsBuyAnExplorationLevelAndClearTheBadge()
+    {
+        Walk(16_000);
+        Hub.tutorialController.SetState(TutorialId.QuestsVc, TutorialDialogState.Completed);
+        var screen = ResourcesUtil.LoadGUI<QuestsVC>(Hub);
+        Hub.navigationController.PresentViewController(screen);
+        screen.tabs.Select(1);
+        Assert.That((screen.walkHint.Active, screen.explorationClaimButton.Active), Is.EqualTo((true, false)));
+
+        foreach (int goal in (int[])[0, 0, 1, 2]) screen.OnClaimDailyStepsChallengePressed(Goals.activeChallenges[goal]);
+        Assert.That(Hub.explorationController.points.GetValue(), Is.EqualTo(1 + 2));
+        game.Click(screen.explorationClaimButton);
+        game.Top<RewardsVC>().Close();
+        Assert.That((Hub.explorationController.level, screen.walkHint.Active), Is.EqualTo((2, false)));
+    }
+
+    [Test]
+    public void NothingIsCountedWhileTheWalksAreSwitchedOff()
+    {
+        Hub.stepsController.SetTrackingEnabled(false);
+        Walk(6000);
+        Assert.That((Goals.stepsToday, Hub.stepsController.allTimeSteps), Is.EqualTo((0, 0)));
+    }
+
+    private void Walk(int steps)
+    {
+        game.Host.Phone.Steps.Walk(steps * .75, TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(Hub)));
+        game.Play(10.1);
+    }
+}
