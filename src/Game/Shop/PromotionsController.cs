@@ -73,6 +73,10 @@ public partial class PromotionsController : Controller
         numPremiumPromotionTriggered++;
     }
 
+    /// <summary>One time in three it looks at armour first.</summary>
+    public ItemId GetMostNeededItemId() =>
+        new MostNeededItem(gameController.inventoryController, gameController.skillController).Find(prefersArmor: RandomUtil.Range(0, 3) == 2);
+
     public bool HasBonusSharesAvailable() => latestBonusShares.Count(IsWithinADay) < BonusSharesPerDay;
     public bool HasSettlementShareAvailable() => !IsWithinADay(latestSettlementShare);
     public bool HasArModeShareAvailable() => !IsWithinADay(latestArModeShare);

@@ -89,6 +89,13 @@ public partial class RewardCell : GameWidget
 
     public void HideEverything() => Show(null, "", "");
 
+    /// <summary>Leaves the whole tile to the picture, for rows that have their own place for words.</summary>
+    public void HideLabels()
+    {
+        amountText.Active = nameText.Active = false;
+        slot.Inset = itemFrame.Inset = new Edges(0, 0, 0, 0);
+    }
+
     /// <summary>It is not seen until so long after its screen has appeared, and then pops up.</summary>
     public void ScheduleAppearAnimation(float delay)
     {

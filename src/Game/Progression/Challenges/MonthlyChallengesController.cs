@@ -57,18 +57,6 @@ public partial class MonthlyChallengesController : Controller
         return count;
     }
 
-    public int GetImportantClaimableRewardsCount()
-    {
-        int count = 0;
-        for (int i = 0; i < activeRewards.Count; i++)
-        {
-            if (activeRewards[i].pointsRequired > totalPointsCollected) continue;
-            if (!activeRewards[i].claimed) count++;
-            if (premiumUnlocked && i < activePremiumRewards.Count && !activePremiumRewards[i].claimed) count++;
-        }
-        return count;
-    }
-
     public string GetMonthlyChallengeTitle(MonthlyChallenge challenge)
     {
         if (GetKind(challenge.type) is not { } kind) return "";

@@ -12,11 +12,13 @@ public partial class QuestsVC
 
     private MonthlyChallengesController Month => gameController.monthlyChallengesController;
 
+    private MonthlyChallengeReward? NextReward => Month.activeRewards.Find(reward => reward.pointsRequired > Month.totalPointsCollected);
+
     private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
 
     public void OnClaimMonthlyChallengePressed(MonthlyChallenge challenge)
     {
-        if (gameController.monthlyChallengesController.TryClaim(challenge))
+        if (Month.TryClaim(challenge))
         {
             gameController.analyticsController.Track("MonthlyChallengeClaimed");
             gameController.sfxController.PlaySuccess();
@@ -25,7 +27,11 @@ public partial class QuestsVC
         RefreshDisplay();
     }
 
-    private void OnMonthlyChallengeRewardsButtonPressed() => GeneralDialogVC.ShowStillClosed(gameController);
+    private void OnMonthlyChallengeRewardsButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<MonthlyChallengeRewardsVC>(gameController));
+    }
 
     private List<ListRow> MonthlyRows() =>
     [
@@ -40,13 +46,21 @@ public partial class QuestsVC
             .Select(achievement => ListRow.Of<AchievementCell>(cell => cell.Setup(achievement))),
     ];
 
+    private void ShowNextReward()
+    {
+        var shown = activeTabIdx == MonthlyTab ? NextReward ?? Month.activeRewards.LastOrDefault() : null;
+        nextRewardCell.Active = shown != null;
+        if (shown == null) return;
+        nextRewardCell.Setup(shown, isPremium: false);
+        nextRewardCell.HideLabels();
+    }
+
     private void ShowMonthlyFoot()
     {
-        var month = gameController.monthlyChallengesController;
-        int points = month.totalPointsCollected;
+        int points = Month.totalPointsCollected;
         string timeLeft = $"{Texts.Get("Quests/MonthlyTimeRemaining")}: {CountdownTo(new DateTime(Now.Year, Now.Month, 1).AddMonths(1))}";
-        string title = Texts.Get("Quests/MonthlyPointsClaimed");
-        if (month.activeRewards.Find(reward => reward.pointsRequired > points) is { } next) ShowFoot(title, timeLeft, points / (float)next.pointsRequired, $"{points} / {next.pointsRequired}");
+        string title = Texts.Get("Quests/MonthlyNextRewards");
+        if (NextReward is { } next) ShowFoot(title, timeLeft, points / (float)next.pointsRequired, $"{points} / {next.pointsRequired}");
         else ShowFoot(title, timeLeft, fill: 1, Texts.Get("General/Completed") + "!");
     }
 

@@ -8,12 +8,13 @@ public partial class QuestsVC : ViewController
 
     public Tabs tabs = null!;
     public ListView list = null!;
-    public Widget emptyNode = null!, walkNote = null!, walkHint = null!, monthlyHint = null!;
+    public Widget emptyNode = null!, walkNote = null!, walkHint = null!, monthlyHint = null!, rewardsHint = null!;
     public Icon emptyIcon = null!;
     public Label emptyText = null!, footTitle = null!, footValue = null!, footBarText = null!;
     public Widget footBarNode = null!;
     public Image footBar = null!, walkPointsIcon = null!;
     public Button explorationClaimButton = null!, rewardsButton = null!;
+    public RewardCell nextRewardCell = null!;
     public Particles pointsParticles = null!;
     public int activeTabIdx;
 
@@ -43,6 +44,7 @@ public partial class QuestsVC : ViewController
         emptyText.Text = Texts.Get(activeTabIdx == WalkTab ? "Quests/DailyStepsUnavailable" : "Quests/QuestsNoItems");
         walkNote.Active = activeTabIdx == WalkTab && list.Active;
         ResourcesUtil.LoadSpriteAsync(gameController.explorationController.pointsIcon, walkPointsIcon);
+        ShowNextReward();
         RefreshFoot();
     }
 
@@ -72,6 +74,7 @@ public partial class QuestsVC : ViewController
         monthlyHint.Active = Month.GetImportantChallengesCount() > 0;
         explorationClaimButton.Active = activeTabIdx == WalkTab && canLevelUp;
         rewardsButton.Active = activeTabIdx == MonthlyTab;
+        rewardsHint.Active = Month.GetImportantClaimableRewardsCount() > 0;
         footBarNode.Active = activeTabIdx != QuestsTab;
         switch (activeTabIdx)
         {

@@ -1,0 +1,109 @@
+using Reward = Vornhollow.Game.MonthlyChallengeRewardType;
+
+namespace Vornhollow.Game.Tests;
+
+public class MonthlyRewardTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private MonthlyChallengesController Month => Hub.monthlyChallengesController;
+    private InventoryController Bag => Hub.inventoryController;
+
+    [SetUp]
+    public void Begin()
+    {
+        game = new TestGame();
+        game.Scene.Step(frames: 2);
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void ARewardNeedsItsPointsAndIsClaimedOnceWhichClearsTheBadge()
+    {
+        Month.activeRewards[0] = new() { type = Reward.InventoryExpansion, amount = 10, pointsRequired = 50 };
+        Month.totalPointsCollected = 50;
+        Assert.That((Month.TryClaimReward(1, premium: false), Month.TryClaimReward(0, premium: true)), Is.EqualTo((false, false)));
+        Assert.That((Month.TryClaimReward(0, premium: false), Month.TryClaimReward(0, premium: false)), Is.EqualTo((true, false)));
+
+        game.Restart();
+        Assert.That((Bag.rewardedInventoryCapacity, Month.GetImportantChallengesCount()), Is.EqualTo((10, 0)));
+    }
+
+    [TestCase(Reward.BuildingResources, 4, 8)]
+    [TestCase(Reward.CraftingResources, 8, 16)]
+    [TestCase(Reward.Potions, 4, 4)]
+    [TestCase(Reward.Food, 4, 4)]
+    [TestCase(Reward.Weapon, 2, 1)]
+    [TestCase(Reward.Armor, 4, 1)]
+    [TestCase(Reward.LockPicks, 6, 12)]
+    public void ThingsGoStraightIntoTheBag(Reward type, int freePieces, int premiumPieces)
+    {
+        (Month.totalPointsCollected, Month.premiumUnlocked) = (50, true);
+        Assert.That((PiecesFrom(premium: false), PiecesFrom(premium: true)), Is.EqualTo((freePieces, premiumPieces)));
+
+        int PiecesFrom(bool premium)
+        {
+            var reward = Month.GetReward(0, premium)!;
+            (reward.type, reward.amount) = (type, Month.GetRewardAmount(type, premium));
+            Bag.items.Clear();
+            Month.TryClaimReward(0, premium);
+            return Bag.items.Sum(item => item.amount.GetValue());
+        }
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void PremiumIsOfferedOnlyWhereItIsSoldAndUnlockedOnlyWhenPaid(bool pays)
+    {
+        Assert.That(Month.IsPremiumShown, Is.False);
+        game.Host.AppStore = new Store(pays);
+        var screen = ResourcesUtil.LoadGUI<MonthlyChallengeRewardsVC>(Hub);
+        Hub.navigationController.PresentViewController(screen);
+
+        game.Click(screen.buyPremiumButton);
+        game.Top<GeneralDialogVC>().Close();
+        Assert.That((Month.premiumUnlocked, screen.buyPremiumButton.Active, Hub.hudVC.simpleLoadingScreenVc.Active), Is.EqualTo((pays, !pays, false)));
+    }
+
+    [Test]
+    public void TheMostNeededPieceIsTheNextWeaponUntilTheArmourLagsBehind()
+    {
+        Bag.items.Clear();
+        Bag.EquipWeapon(Bag.Add(ItemId.Tier1OneHandedSword, 1)!, offhand: false);
+        var weapon = MostNeeded(prefersArmor: false);
+        Assert.That((weapon.itemType, weapon.quality), Is.EqualTo((ItemType.Sword, ItemQuality.Tier2)));
+        Assert.That(MostNeeded(prefersArmor: true).armorType, Is.Not.EqualTo(ArmorType.None));
+
+        Bag.Add(weapon.id, 1);
+        var armor = MostNeeded(prefersArmor: false);
+        Assert.That((armor.itemType, armor.quality), Is.EqualTo((ItemType.Chest, ItemQuality.Tier1)));
+    }
+
+    [Test]
+    public void WhoOwnsEverythingWantsEveryTopPieceAsAnEpicOnceOwnStyleFirst()
+    {
+        var topPieces = Bag.itemTemplates.Where(item => item is { stackable: false, quality: ItemQuality.Tier12, armorType: not ArmorType.Shield }).ToList();
+        foreach (var piece in topPieces) Bag.Add(piece.id, 1)!.rarity = ItemRarity.Common;
+
+        List<Item> wanted = [];
+        for (int i = 0; i < 20; i++)
+        {
+            wanted.Add(MostNeeded(prefersArmor: false));
+            Bag.GetItem(wanted[^1].id)!.rarity = ItemRarity.Epic;
+        }
+        Assert.That(wanted.Select(item => item.id), Is.Unique);
+        Assert.That((InventoryController.IsWeapon(wanted[0].itemType), wanted[1].itemType), Is.EqualTo((true, ItemType.Chest)));
+    }
+
+    private Item MostNeeded(bool prefersArmor) => Bag.GetItemTemplate(new MostNeededItem(Bag, Hub.skillController).Find(prefersArmor))!;
+
+    private sealed class Store(bool pays) : IStore
+    {
+        public string? GetPrice(string productId) => "4.99";
+
+        public Task<bool> Purchase(string productId) => Task.FromResult(pays);
+    }
+}
