@@ -33,7 +33,7 @@ public partial class AchievementsController : Controller
         SetupAchievementConfigs();
         return new()
         {
-            progress = achievementConfigs.ConvertAll(achievement => new AchievementProgressSaveData { id = (int)achievement.id, progressUnified = achievement.progressUnified }),
+            progress = achievementConfigs.ConvertAll(one => new AchievementProgressSaveData { id = (int)one.id, progressUnified = one.progressUnified }),
             addFriendMigrationNeeded = addFriendMigrationPending,
         };
     }

@@ -51,7 +51,10 @@ public class MonthlyChallengeRewardsVC : ViewController
     private void RefreshDisplay()
     {
         bool[] tracks = Month.IsPremiumShown ? [false, true] : [false];
-        steps = [.. from index in Enumerable.Range(0, Month.activeRewards.Count) from premium in tracks where Month.GetReward(index, premium) != null select (index, premium)];
+        steps = [];
+        for (int index = 0; index < Month.activeRewards.Count; index++)
+            foreach (bool premium in tracks)
+                if (Month.GetReward(index, premium) != null) steps.Add((index, premium));
         list.Replace(steps.ConvertAll(step => ListRow.Of<MonthlyChallengeRewardCell>(cell => cell.Setup(step.Index, step.IsPremium, this))));
 
         totalPointsLabel.Text = NumUtil.Format(Month.totalPointsCollected);
@@ -64,7 +67,8 @@ public class MonthlyChallengeRewardsVC : ViewController
     private void OnPurchaseCompleted(bool isPaid)
     {
         gameController.hudVC.simpleLoadingScreenVc.Hide();
-        gameController.analyticsController.Track(isPaid ? "QuestsPremiumFINISHED" : "QuestsPremiumFAILED", AnalyticsParameterName.sku, MonthlyChallengesController.premiumSkuId);
+        string outcome = isPaid ? "QuestsPremiumFINISHED" : "QuestsPremiumFAILED";
+        gameController.analyticsController.Track(outcome, AnalyticsParameterName.sku, MonthlyChallengesController.premiumSkuId);
         // What is paid for is unlocked even if nobody is looking any more.
         if (isPaid) Month.UnlockPremium();
         if (!isVisible) return;

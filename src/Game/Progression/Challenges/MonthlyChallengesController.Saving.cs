@@ -54,7 +54,10 @@ public partial class MonthlyChallengesController
 
     private MonthlyChallengeReward LoadReward(MonthlyChallengeRewardSaveData saved, bool premium)
     {
-        var reward = new MonthlyChallengeReward { type = (Reward)saved.type, tag = saved.tag, pointsRequired = saved.pointsRequired, claimed = saved.claimed, amount = saved.amount };
+        var reward = new MonthlyChallengeReward
+        {
+            type = (Reward)saved.type, tag = saved.tag, pointsRequired = saved.pointsRequired, claimed = saved.claimed, amount = saved.amount,
+        };
         UpdateSavedReward(reward, premium);
         bool followsTable = reward.type is Reward.Weapon or Reward.Armor or Reward.InventoryExpansion || (reward.type == Reward.HardCurrency && !premium);
         if (followsTable && !reward.claimed) reward.amount = GetRewardAmount(reward.type, premium);

@@ -63,7 +63,8 @@ public partial class MonthlyChallengesController : Controller
 
         string? targetName = challenge.type switch
         {
-            MonthlyChallengeType.KillSpecificEnemy or MonthlyChallengeType.UseCompanion => gameController.enemyController.GetEnemyConfig((EnemyId)challenge.targetType)?.name,
+            MonthlyChallengeType.KillSpecificEnemy or MonthlyChallengeType.UseCompanion =>
+                gameController.enemyController.GetEnemyConfig((EnemyId)challenge.targetType)?.name,
             MonthlyChallengeType.CollectItems => gameController.inventoryController.GetItemTemplate((ItemId)challenge.targetType)?.name,
             _ => null,
         };

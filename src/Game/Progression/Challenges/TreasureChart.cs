@@ -11,7 +11,8 @@ public sealed class TreasureChart
     private const int RowsAtOnce = 32, TreeSpacing = 17;
     private const float Middle = Pixels / 2f, ShareOfTile = 0.46f;
 
-    private static readonly Vector3 paper = new(236, 216, 168), stain = new(170, 122, 66), ink = new(74, 48, 28), road = new(250, 238, 204), water = new(142, 176, 170), roof = new(178, 112, 74);
+    private static readonly Vector3 paper = new(236, 216, 168), stain = new(170, 122, 66), ink = new(74, 48, 28);
+    private static readonly Vector3 road = new(250, 238, 204), water = new(142, 176, 170), roof = new(178, 112, 74);
     private static readonly SKColor inkColour = new(74, 48, 28), leafColour = new(150, 158, 96), paperColour = new(244, 228, 186), crossColour = new(190, 36, 32);
 
     private readonly LandTile tile;

@@ -36,6 +36,4 @@ public class QuestsItem
     public required Quest quest;
     public QuestConfig? questConfig;
     public MainQuestConfig? mainQuestConfig;
-    /// <summary>The place among the active quests; -1 for a challenge.</summary>
-    public int cellIdx = -1;
 }

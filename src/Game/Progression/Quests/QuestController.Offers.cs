@@ -23,8 +23,9 @@ public partial class QuestController
             return;
         }
 
-        var offer = step != null ? quest != null ? CreateOffer(step) : null
-            : GetRandomQuestTemplate(poi.poiId) is { } template ? CreateOffer(poi, npc, template) : null;
+        Quest? offer = null;
+        if (step != null && quest != null) offer = CreateOffer(step);
+        else if (step == null && GetRandomQuestTemplate(poi.poiId) is { } template) offer = CreateOffer(poi, npc, template);
         if (offer == null) return;
         var request = ResourcesUtil.LoadGUI<QuestStartVC>(gameController);
         request.Setup(poi, offer);
@@ -51,8 +52,8 @@ public partial class QuestController
         {
             QuestItemType.DeliverMessage => gameController.npcController.GetRandomMapNpc(poi.poiId + 1, sender.id, PoiNpcType.DefaultLocation)?.id,
             QuestItemType.FindItem => (int)gameController.inventoryController.getRandomQuestItem(poi.poiId).id,
-            QuestItemType.KillEnemy or QuestItemType.RescueNpc => (int?)gameController.enemyController.GetRandomQuestEnemyConfig(
-                gameController.mapController.GetRandomMapTheme(true), poi.poiId, EnemyQuality.Common, EnemyQuality.Epic, allowWaterBased: template.targetType == QuestItemType.KillEnemy)?.id,
+            QuestItemType.KillEnemy => DrawCreature(poi.poiId, allowWaterBased: true),
+            QuestItemType.RescueNpc => DrawCreature(poi.poiId, allowWaterBased: false),
             _ => 0,
         };
         if (targetId == null) return null;
@@ -108,6 +109,12 @@ public partial class QuestController
     {
         RemoveQuest(quest);
         RefreshMapAndSave();
+    }
+
+    private int? DrawCreature(int seed, bool allowWaterBased)
+    {
+        var theme = gameController.mapController.GetRandomMapTheme(true);
+        return (int?)gameController.enemyController.GetRandomQuestEnemyConfig(theme, seed, EnemyQuality.Common, EnemyQuality.Epic, allowWaterBased)?.id;
     }
 
     private bool TryTakeItems(Quest quest)

@@ -18,7 +18,7 @@ public partial class QuestController
     public void TrackStory() => ActiveTrackingQuest = GetActiveMainQuestConfig() is { } step ? GetMainQuestProgressOrCreate(step.id) : null;
 
     /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
-    public bool IsActiveTrackingQuest(Quest? quest) => quest != null && ActiveTrackingQuest is { } tracked && IdentityOf(quest) == IdentityOf(tracked);
+    public bool IsActiveTrackingQuest(Quest? quest) => quest != null && ActiveTrackingQuest is { } tracked && AskTheSame(quest, tracked);
 
     /// <summary>Where any quest leads next, also a story step that has not been accepted yet.</summary>
     public POI? GetTrackingTarget(Quest quest) => GetTargetPoi(GetQuestTemplate(quest), quest);
@@ -102,8 +102,10 @@ public partial class QuestController
     /// <summary>Challenges count every rescue; their target number names no creature.</summary>
     private static bool AnyRescueServes(Quest quest) => quest.isGuildChallenge || quest.isMonthlyChallenge;
 
-    private static (int, int, int, int, int, bool, bool, bool, long) IdentityOf(Quest quest) =>
-        (quest.questConfigId, quest.senderNpcId, quest.targetId, quest.targetAmount, quest.mainQuestId, quest.isChallenge, quest.isMonthlyChallenge, quest.isGuildChallenge, quest.expireTime);
+    private static bool AskTheSame(Quest a, Quest b) =>
+        a.questConfigId == b.questConfigId && a.senderNpcId == b.senderNpcId && a.targetId == b.targetId && a.targetAmount == b.targetAmount
+        && a.mainQuestId == b.mainQuestId && a.expireTime == b.expireTime
+        && a.isChallenge == b.isChallenge && a.isMonthlyChallenge == b.isMonthlyChallenge && a.isGuildChallenge == b.isGuildChallenge;
 
     private bool LivesAboveGround(int npcId) => !gameController.npcController.GetNpc(npcId).isUnderworldNpc;
 

@@ -53,7 +53,8 @@ public class MonthlyChallengeTests
         game.PassDays((new DateTime(2025, 2, 25) - new DateTime(2024, 5, 5)).Days);
         game.Scene.Step();
         Assert.That(Month.TryClaim(old), Is.False);
-        Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked, QuestController.ActiveTrackingQuest?.mainQuestId), Is.EqualTo(("202502", 0, false, 1)));
+        Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked), Is.EqualTo(("202502", 0, false)));
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
         Assert.That(Month.activeChallenges.Select(challenge => challenge.state), Has.Exactly(59).EqualTo(State.Active));
     }
 
@@ -61,8 +62,16 @@ public class MonthlyChallengeTests
     public void AKillCountsForEveryActiveChallengeItFits()
     {
         var bee = Hub.enemyController.GetEnemyConfig(EnemyId.MonsterBee)!;
-        MonthlyChallenge[] fit = [Add(Kind.KillEnemies), Add(Kind.WinStreak), Add(Kind.KillSpecificEnemy, 3), Add(Kind.KillEnemyOfType, (int)bee.enemyQuality), Add(Kind.KillInWorld, 0), Add(Kind.KillWithWeaponType, 0), Add(Kind.WearOnlyArmorType, 1)];
-        MonthlyChallenge[] others = [Add(Kind.KillEnemies, state: State.Locked), Add(Kind.KillSpecificEnemy, 4), Add(Kind.KillInWorld, 1), Add(Kind.KillWithWeaponType, 2), Add(Kind.WearOnlyArmorType, 2)];
+        MonthlyChallenge[] fit =
+        [
+            Add(Kind.KillEnemies), Add(Kind.WinStreak), Add(Kind.KillSpecificEnemy, 3), Add(Kind.KillEnemyOfType, (int)bee.enemyQuality),
+            Add(Kind.KillInWorld, 0), Add(Kind.KillWithWeaponType, 0), Add(Kind.WearOnlyArmorType, 1),
+        ];
+        MonthlyChallenge[] others =
+        [
+            Add(Kind.KillEnemies, state: State.Locked), Add(Kind.KillSpecificEnemy, 4),
+            Add(Kind.KillInWorld, 1), Add(Kind.KillWithWeaponType, 2), Add(Kind.WearOnlyArmorType, 2),
+        ];
 
         Month.OnEnemyKilled(bee, ItemType.Sword, ItemType.Dagger, ArmorType.Heavy);
         Assert.That(AmountsOf(fit), Is.All.EqualTo(1));

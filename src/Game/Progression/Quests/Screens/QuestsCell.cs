@@ -52,7 +52,9 @@ public class QuestsCell : GameWidget
     {
         slot.Look = Theme.Look(isLocked ? "common" : "legendary");
         ResourcesUtil.LoadSpriteAsync(FigurePortraits.PathOf(Quests.GetNpcOf(Quest)), portrait);
-        titleLabel.Text = isLocked ? Texts.Highlight("Quests/QuestsReachLevelToUnlock", $"{step.unlockLevel}") : Quest.IsWaitingForStart ? step.gotoMessage : step.questOverviewMessage;
+        if (isLocked) titleLabel.Text = Texts.Highlight("Quests/QuestsReachLevelToUnlock", $"{step.unlockLevel}");
+        else titleLabel.Text = Quest.IsWaitingForStart ? step.gotoMessage : step.questOverviewMessage;
+
         if (isLocked || Quest.IsWaitingForStart) ShowNote(Texts.Get("Quests/QuestsMain"));
         else ShowProgress(Quest.back ? step.returnMessage : null, step.targetTemplateType);
     }

@@ -34,8 +34,9 @@ public partial class QuestsVC
         }
 
         var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
+        string second = isSideQuest ? Texts.Get("Quests/QuestsUnreachableAbandon") : no;
         // The close button has a handler of its own, or it would count as the second answer and give the quest up.
-        dialog.Setup(Texts.Get("Quests/QuestsUnreachableTitle"), Texts.Get("Quests/QuestsUnreachableDescription"), yes, isSideQuest ? Texts.Get("Quests/QuestsUnreachableAbandon") : no,
+        dialog.Setup(Texts.Get("Quests/QuestsUnreachableTitle"), Texts.Get("Quests/QuestsUnreachableDescription"), yes, second,
             move => Answer(quest, move, giveUp: isSideQuest && !move), showClose: isSideQuest, e2: () => { });
         dialog.SetIcon(icon);
         gameController.navigationController.PresentViewController(dialog);
@@ -59,10 +60,10 @@ public partial class QuestsVC
         if ((Quests.GetActiveMainQuestConfig() ?? Quests.GetNextMainQuestConfig()) is { } nextStep) Quests.GetMainQuestProgressOrCreate(nextStep.id);
 
         List<QuestsItem> story = [], side = [];
-        foreach (var (index, quest) in Quests.activeQuests.Index())
+        foreach (var quest in Quests.activeQuests)
         {
-            if (!quest.IsStoryStep) side.Add(new QuestsItem { quest = quest, questConfig = Quests.GetQuestTemplate(quest), cellIdx = index });
-            else if (Quests.GetMainQuestConfig(quest.mainQuestId) is { } step) story.Add(new QuestsItem { quest = quest, mainQuestConfig = step, cellIdx = index });
+            if (!quest.IsStoryStep) side.Add(new QuestsItem { quest = quest, questConfig = Quests.GetQuestTemplate(quest) });
+            else if (Quests.GetMainQuestConfig(quest.mainQuestId) is { } step) story.Add(new QuestsItem { quest = quest, mainQuestConfig = step });
         }
 
         List<ListRow> rows = [];

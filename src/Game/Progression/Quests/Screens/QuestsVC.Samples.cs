@@ -19,8 +19,10 @@ public partial class QuestsVC
     private void LongNames()
     {
         SampleStep(Quests.mainQuestTemplates.MaxBy(step => step.questOverviewMessage.Length)!, done: 0);
-        SampleSideQuest(QuestItemType.RescueNpc, (int)gameController.enemyController.enemyConfigs.MaxBy(creature => creature.name.Length)!.id, done: 10, needed: 12, hours: 300);
-        SampleSideQuest(QuestItemType.FindItem, (int)gameController.inventoryController.itemTemplates.MaxBy(item => item.name.Length)!.id, done: 11, needed: 24, hours: 300);
+        var longCreature = gameController.enemyController.enemyConfigs.MaxBy(creature => creature.name.Length)!;
+        var longItem = gameController.inventoryController.itemTemplates.MaxBy(item => item.name.Length)!;
+        SampleSideQuest(QuestItemType.RescueNpc, (int)longCreature.id, done: 10, needed: 12, hours: 300);
+        SampleSideQuest(QuestItemType.FindItem, (int)longItem.id, done: 11, needed: 24, hours: 300);
         SampleSideQuest(QuestItemType.ClearGuildCamp, targetId: 0, done: 10, needed: 11, hours: 1);
     }
 
