@@ -27,6 +27,14 @@ public class SkillAndAbilityTests
         Assert.That((Skills.GetSkillLevel(type), Skills.skillPointsRemaining.GetValue()), Is.EqualTo((1, 100)));
     }
 
+    [Test]
+    public void WhatHasNoChanceLeavesTheDiceAlone()
+    {
+        RandomUtil.Seed(7);
+        Assert.That((Skills.GetAdditionalItemsFromMining(), Abilities.IsConditionsShieldBlockingEnemyAbility()), Is.EqualTo((0, false)));
+        Assert.That(RandomUtil.Value, Is.EqualTo(RandomUtil.NewRandom(7).NextSingle()));
+    }
+
     [TestCase(CharacterRace.Human, 1, 0)]
     [TestCase(CharacterRace.Human, 3, .5)]
     [TestCase(CharacterRace.Dwarf, 5, 1.25)]

@@ -18,7 +18,7 @@ public partial class AbilityController
     public float GetConditionsShieldChanceFromAbility() => GetValue(AbilityType.ConditionsShield);
 
     /// <summary>Draws anew for every spell of a creature.</summary>
-    public bool IsConditionsShieldBlockingEnemyAbility() => RandomUtil.Value < GetConditionsShieldChanceFromAbility();
+    public bool IsConditionsShieldBlockingEnemyAbility() => GetConditionsShieldChanceFromAbility() is > 0 and var chance && RandomUtil.Value < chance;
 
     /// <summary>In percent for a group ability; any other answers with the level.</summary>
     public int GetValueForLevel(AbilityType abilityType, int level) =>

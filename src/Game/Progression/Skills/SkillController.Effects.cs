@@ -65,7 +65,7 @@ public partial class SkillController
     private int DrawExtraItems(SkillType skillType, int levelsPerItem)
     {
         var (certain, rest) = Math.DivRem(GetLevelsGainedWithRace(skillType), levelsPerItem);
-        return RandomUtil.Next(levelsPerItem) < rest ? certain + 1 : certain;
+        return rest > 0 && RandomUtil.Next(levelsPerItem) < rest ? certain + 1 : certain;
     }
 
     private int GetLevelsGained(SkillType skillType) => GetSkillLevel(skillType) - 1;
