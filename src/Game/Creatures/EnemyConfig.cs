@@ -23,6 +23,7 @@ public class EnemyConfig : ICheckedRow
     public static IReadOnlyList<Motion> attackAnimations { get; } = [Motion.Attack1, Motion.Attack2];
 
     public string name => Texts.Get(NameTerm);
+    public string nameEnglish => Texts.GetEnglish(NameTerm);
     public string pluralName => Texts.Get(NameTerm + "Plural");
 
     public string iconResPath => FigurePortraits.PathOf(id, Portrayal.Colour);
