@@ -27,7 +27,8 @@ public partial class EnemyCollectController
             CompanionPerkId.Attack or CompanionPerkId.ChainAttack or CompanionPerkId.Heal or CompanionPerkId.RestoreMana => WithNextLevel(),
             CompanionPerkId.Cure when isMythic => Short() + "\n" + PerkText("CureRefund", CureRefundPercent),
             CompanionPerkId.BlockFirstStrike when isMythic => Short() + "\n" + PerkText("IntimidateGuard", IntimidateReductionPercent),
-            CompanionPerkId.Shield or CompanionPerkId.Stun or (>= CompanionPerkId.Critical and <= CompanionPerkId.Scavenger) => GetPercentageDescription(perkId, id, level, showNextLevel: true),
+            CompanionPerkId.Shield or CompanionPerkId.Stun or (>= CompanionPerkId.Critical and <= CompanionPerkId.Scavenger) =>
+                GetPercentageDescription(perkId, id, level, showNextLevel: true),
             _ => Short(),
         };
 
@@ -66,7 +67,8 @@ public partial class EnemyCollectController
         int copies = ShownCopies(perkId, id, level);
         return perkId switch
         {
-            CompanionPerkId.Stun => text + "\n" + Texts.Get("Enemies/PerkExtraStun", FormatPerkValue(ExtraStunPercent(Mythic, copies)), FormatPerkValue(StunCharges(copies))),
+            CompanionPerkId.Stun => text + "\n"
+                + Texts.Get("Enemies/PerkExtraStun", FormatPerkValue(ExtraStunPercent(Mythic, copies)), FormatPerkValue(StunCharges(copies))),
             CompanionPerkId.Critical => text + "\n" + PerkText("CriticalDamage", CriticalMultiplier(Mythic, copies)),
             _ => text,
         };

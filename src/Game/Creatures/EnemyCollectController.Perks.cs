@@ -73,8 +73,10 @@ public partial class EnemyCollectController
     {
         decimal bonus = type switch
         {
-            PoiType.MiningResource or PoiType.TreeResource or PoiType.SettlementRockMine or PoiType.SettlementLumberField => GetGatheringBonus(CompanionPerkId.MineExpert),
-            PoiType.NaturalResource or PoiType.HuntingResource or PoiType.SettlementFarmField or PoiType.SettlementHuntingCabin => GetGatheringBonus(CompanionPerkId.NatureExpert),
+            PoiType.MiningResource or PoiType.TreeResource or PoiType.SettlementRockMine or PoiType.SettlementLumberField =>
+                GetGatheringBonus(CompanionPerkId.MineExpert),
+            PoiType.NaturalResource or PoiType.HuntingResource or PoiType.SettlementFarmField or PoiType.SettlementHuntingCabin =>
+                GetGatheringBonus(CompanionPerkId.NatureExpert),
             PoiType.WaterResource or PoiType.SettlementWaterSpot => GetGatheringBonus(CompanionPerkId.FishExpert),
             _ => 0,
         };

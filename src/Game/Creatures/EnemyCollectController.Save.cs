@@ -1,5 +1,6 @@
 namespace Vornhollow.Game;
 
+// The collection between sessions.
 public partial class EnemyCollectController
 {
     public void LoadSaveGame(EnemyCollectControllerSaveData? data)
@@ -45,7 +46,11 @@ public partial class EnemyCollectController
         {
             favorites = enemyCollectInfoFilter.favorites,
             originalRarity = enemyCollectInfoFilter.originalRarity,
-            abilities = enemyCollectInfoFilter.abilities.ConvertAll(ability => new EnemyCollectInfoFilterAbilitySaveData { abilityId = (int)ability.abilityId, enabled = ability.enabled }),
+            abilities = enemyCollectInfoFilter.abilities.ConvertAll(ability => new EnemyCollectInfoFilterAbilitySaveData
+            {
+                abilityId = (int)ability.abilityId,
+                enabled = ability.enabled,
+            }),
         },
     };
 

@@ -21,7 +21,8 @@ public partial class EnemyCollectController
         levelUp = null;
         if (!IsUnlocked(id) || GetCollectInfo(id) is not { } info || !IsAsShown(id, expectedLevel, expectedRarity)) return false;
         if (expectedPoints != GetTrainingPointsCost(id) || expectedCoins != GetOwnedLevelUpPrice(id)) return false;
-        if (!Wallet.TrySubtractCosts(new Dictionary<int, int> { [Currency.CoinsId] = expectedCoins, [Currency.TrainingPointsId] = expectedPoints }, AnalyticsCurrencyReason.companion_training)) return false;
+        var costs = new Dictionary<int, int> { [Currency.CoinsId] = expectedCoins, [Currency.TrainingPointsId] = expectedPoints };
+        if (!Wallet.TrySubtractCosts(costs, AnalyticsCurrencyReason.companion_training)) return false;
 
         info.amountInLevel = new SafeInt(Math.Max(0, info.amountInLevel.GetValue() - GetRequiredAmount(id)));
         info.level++;
@@ -43,7 +44,8 @@ public partial class EnemyCollectController
     {
         if (!CanPromote(id) || GetCollectInfo(id) is not { } info || !IsAsShown(id, expectedLevel, expectedRarity)) return false;
         int coins = CompanionProgression.PromotionCoins(expectedLevel), essence = CompanionProgression.PromotionEssence((int)expectedRarity);
-        if (!Wallet.TrySubtractCosts(new Dictionary<int, int> { [Currency.CoinsId] = coins, [Currency.CompanionEssenceId] = essence }, AnalyticsCurrencyReason.companion_promotion)) return false;
+        var costs = new Dictionary<int, int> { [Currency.CoinsId] = coins, [Currency.CompanionEssenceId] = essence };
+        if (!Wallet.TrySubtractCosts(costs, AnalyticsCurrencyReason.companion_promotion)) return false;
 
         info.promotionSteps++;
         TrackAndSave("CompanionPromoted", $"{(int)id}:{GetCurrentQuality(id)}");

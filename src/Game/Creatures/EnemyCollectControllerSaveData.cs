@@ -11,6 +11,7 @@ public class EnemyCollectControllerSaveData
     public bool ShouldSerializeenemyCollectInfos() => enemyCollectInfos is { Count: > 0 };
 }
 
+/// <summary>One species in the save; <see cref="id"/> is its <see cref="EnemyId"/>.</summary>
 public class EnemyCollectInfoSaveData
 {
     public int id, level, amountInLevel;
@@ -18,12 +19,14 @@ public class EnemyCollectInfoSaveData
     public int seasonalUnlocks, preferredAppearanceId, promotionSteps;
 }
 
+/// <summary>The collection's filter in the save.</summary>
 public class EnemyCollectInfoFilterSaveData
 {
     public bool favorites, originalRarity;
     public List<EnemyCollectInfoFilterAbilitySaveData>? abilities;
 }
 
+/// <summary>One switch of the filter in the save; <see cref="abilityId"/> is its <see cref="CompanionPerkId"/>.</summary>
 public class EnemyCollectInfoFilterAbilitySaveData
 {
     public int abilityId;

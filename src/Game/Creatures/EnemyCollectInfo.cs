@@ -24,6 +24,7 @@ public class EnemyCollectInfoFilter
     public List<EnemyCollectInfoFilterAbility> abilities = [.. Enum.GetValues<CompanionPerkId>().Select(id => new EnemyCollectInfoFilterAbility { abilityId = id })];
 }
 
+/// <summary>The filter's switch for one perk.</summary>
 public class EnemyCollectInfoFilterAbility
 {
     public CompanionPerkId abilityId;

@@ -35,10 +35,12 @@ public class EnemyConfig : ICheckedRow
     public string GetDisplayName(bool plural = false) => !plural ? name : pluralName is { Length: > 0 } several ? several : name + "s";
 
     /// <summary>What needs turns or a companion has no meaning in a boss fight and becomes a critical hit there.</summary>
-    public EnemyBufCondition GetBufCondition(bool isBossFight) =>
-        isBossFight && bufCondition is EnemyBufCondition.Stun or EnemyBufCondition.Heal or EnemyBufCondition.FirstAttack or EnemyBufCondition.ScareCompanion or EnemyBufCondition.LifeDrain
-            ? EnemyBufCondition.CriticalHit
-            : bufCondition;
+    public EnemyBufCondition GetBufCondition(bool isBossFight) => bufCondition switch
+    {
+        EnemyBufCondition.Stun or EnemyBufCondition.Heal or EnemyBufCondition.FirstAttack or EnemyBufCondition.ScareCompanion or EnemyBufCondition.LifeDrain
+            when isBossFight => EnemyBufCondition.CriticalHit,
+        _ => bufCondition,
+    };
 
     /// <summary>The living creature in one of the appearances of <see cref="SeasonalCollections"/>.</summary>
     public Actor CreateActor(FigureStore figures, int appearanceId = SeasonalCollections.Normal, float detail = FigureStore.Near)

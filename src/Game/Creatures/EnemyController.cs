@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vornhollow.Game;
 
 /// <summary>The catalogue of species and companion perks, and the draws that decide which creature is met where.</summary>
-public partial class EnemyController : Controller
+public class EnemyController : Controller
 {
     private const float UnderworldScale = 0.9f;
 
@@ -70,7 +70,8 @@ public partial class EnemyController : Controller
     }
 
     /// <summary>The same creature for every player at this point within one server hour; none when no species fits.</summary>
-    public EnemyConfig? GetRandomEnemyConfig(MapTheme theme, int playerLevel, int poiId, EnemyRegion region, EnemyQuality minQuality, EnemyQuality maxQuality, bool allowWaterBased)
+    public EnemyConfig? GetRandomEnemyConfig(MapTheme theme, int playerLevel, int poiId, EnemyRegion region,
+        EnemyQuality minQuality, EnemyQuality maxQuality, bool allowWaterBased)
     {
         int epicWeight = AreEpicCreaturesHunted() ? 2 : 1, total = 0;
         foreach (var config in enemyConfigs) total += WeightOf(config);

@@ -32,7 +32,8 @@ public sealed class MapCompanion(GameController gameController)
         for (int i = 0; i < untilNextTarget.Length; i++)
             if (!isPlaced || (untilNextTarget[i] -= seconds) <= 0) PickNextTarget(i);
         var target = gameController.mapController.goMap.OnGround(avatarPosition + targetPositionAroundPlayer);
-        if (!isPlaced) (actor.Place, actor.Turn, actor.LookUp, isPlaced) = (target, 180, MapCreature.LookUp, true);
+        if (!isPlaced) (actor.Place, actor.Turn, actor.LookUp) = (target, 180, MapCreature.LookUp);
+        isPlaced = true;
         if (actor.IsReady) actor.Size = MapCreature.SizeFor(actor, Height);
 
         var way = target - actor.Place;

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>Who the player's hero is: name, folk, gender and looks.</summary>
-public partial class CharacterController : Controller
+public class CharacterController : Controller
 {
     public CharacterLook look;
     public string playerName = "";

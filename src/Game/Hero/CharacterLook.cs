@@ -10,8 +10,8 @@ public readonly record struct CharacterLook(CharacterRace Race, bool Male, int H
     /// <summary>What a folk and gender start with.</summary>
     public static CharacterLook Preset(CharacterRace race, bool male) => Choices.presets.Find(preset => preset.Race == race && preset.Male == male);
 
-    public static CharacterLook From(CharacterControllerSaveData data) =>
-        new CharacterLook((CharacterRace)data.characterRace, data.male, data.head, data.lips, data.eyes, data.beard, data.skin, data.hairStyle, data.hairColor).WithinLists();
+    public static CharacterLook From(CharacterControllerSaveData data) => new CharacterLook(
+        (CharacterRace)data.characterRace, data.male, data.head, data.lips, data.eyes, data.beard, data.skin, data.hairStyle, data.hairColor).WithinLists();
 
     /// <summary>Saves and other players may name anything. What lies past a list becomes its last entry; such a beard becomes none.</summary>
     public CharacterLook WithinLists() => new(

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>The mounts: which of them the player owns, which is ridden, and what riding it brings.</summary>
-public partial class HorseController : Controller
+public class HorseController : Controller
 {
     public const int NoMount = -1;
 

@@ -12,6 +12,7 @@ public class HorseControllerSaveData
     public bool ShouldSerializehorseConfigs() => horseConfigs is { Count: > 0 };
 }
 
+/// <summary>One mount in the save.</summary>
 public class HorseConfigSaveData
 {
     public bool unlocked;

@@ -9,8 +9,12 @@ public static class MapCharacter
         Of(gameController, gameController.characterController.look, CharacterGear.Of(gameController.inventoryController), battleMode, detail);
 
     /// <summary>Another player, from his stored looks and his own bag.</summary>
-    public static Actor Of(GameController gameController, CharacterControllerSaveData? character, InventoryController inventory, bool battleMode, float detail = FigureStore.Near) =>
-        Of(gameController, character == null ? CharacterLook.Preset(CharacterRace.Human, male: false) : CharacterLook.From(character), CharacterGear.Of(inventory), battleMode, detail);
+    public static Actor Of(GameController gameController, CharacterControllerSaveData? character, InventoryController inventory, bool battleMode,
+        float detail = FigureStore.Near)
+    {
+        var look = character == null ? CharacterLook.Preset(CharacterRace.Human, male: false) : CharacterLook.From(character);
+        return Of(gameController, look, CharacterGear.Of(inventory), battleMode, detail);
+    }
 
     /// <summary>A member of the party in a boss fight.</summary>
     public static Actor Of(GameController gameController, BotRecord bot) =>

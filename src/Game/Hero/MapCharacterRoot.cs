@@ -14,7 +14,8 @@ public sealed class MapCharacterRoot
         var main = gear.MainHand ?? (battleMode ? gear.OffHand : null);
         pieces = new()
         {
-            [Part.Helmet] = gear.Helmet, [Part.Chest] = gear.Chest, [Part.Gloves] = gear.Gloves, [Part.Pants] = gear.Pants, [Part.Boots] = gear.Boots, [Part.Cape] = gear.Cape,
+            [Part.Helmet] = gear.Helmet, [Part.Chest] = gear.Chest, [Part.Gloves] = gear.Gloves,
+            [Part.Pants] = gear.Pants, [Part.Boots] = gear.Boots, [Part.Cape] = gear.Cape,
             [Part.Main] = main?.itemType is ItemType.Quiver or ItemType.Book or ItemType.Shield ? null : main,
             [Part.Off] = FitsLeftHand(gear.OffHand) && !(battleMode && main?.itemType == ItemType.Bow) ? gear.OffHand : null,
             [Part.Quiver] = gear.OffHand?.itemType == ItemType.Quiver ? gear.OffHand : null,

@@ -16,6 +16,7 @@ public class AccountCell : GameWidget
     }
 }
 
+/// <summary>One source of a value: the folk, a skill, a piece of gear.</summary>
 public class AccountBonusCell : Widget
 {
     public Label titleLabel = null!, amountLabel = null!;

@@ -23,7 +23,8 @@ public sealed class AccountOverview(GameController gameController)
     {
         int level = progress.level.GetValue();
         if (level >= progress.GetMaxLevel()) return Texts.Get("Account/OverviewXpMaxReached");
-        return Texts.Get("Account/OverviewXpRequired", Plain(Math.Max(0, progress.GetCurrentLevel().experienceRequired - progress.experience.GetValue())), Plain(level + 1));
+        int missing = Math.Max(0, progress.GetCurrentLevel().experienceRequired - progress.experience.GetValue());
+        return Texts.Get("Account/OverviewXpRequired", Plain(missing), Plain(level + 1));
     }
 
     public List<AccountStat> GetStats()
@@ -79,11 +80,18 @@ public sealed class AccountOverview(GameController gameController)
         float gain = GainPerSkillLevel * power;
         int fromSkill = (int)(gain * (skills.GetSkillLevel(skill) - 1)), fromRace = skill == SkillType.SpellPower ? 0 : (int)(gain * RaceBonus(skill));
         int total = power + fromPerk + fromRace + fromSkill;
-        // The lines under the sum are halved with it, each once.
-        if (isHalved) (total, fromSkill, fromPerk, fromRace) = (Half(total), Half(total) - Half(power + fromPerk) - Half(fromRace), Half(fromPerk), Half(fromRace));
+        if (isHalved)
+        {
+            // The skill's line takes up the rounding, so that the lines still agree with their sum.
+            total = Half(total);
+            fromRace = Half(fromRace);
+            fromSkill = total - Half(power + fromPerk) - fromRace;
+            fromPerk = Half(fromPerk);
+        }
 
         string damageType = inventory.GetDamageType(weapon.itemType);
-        Begin(SpritePath.Icon(symbol, "gold", "goldDark"), Texts.Get("Account/OverviewDamageForType", StringUtil.Capitalize(damageType)) + (isHalved ? " (50%)" : ""), total, Plain);
+        string title = Texts.Get("Account/OverviewDamageForType", StringUtil.Capitalize(damageType)) + (isHalved ? " (50%)" : "");
+        Begin(SpritePath.Icon(symbol, "gold", "goldDark"), title, total, Plain);
         string? perkTitle = perk?.type switch
         {
             ItemPerkType.ExtraDamage => Texts.Get("Account/OverviewWeaponTypeBonus", damageType),
@@ -117,7 +125,8 @@ public sealed class AccountOverview(GameController gameController)
         skills.RecalculateInteractionRange();
         int reach = skills.GetEnemyInteractionRange(), shelter = skills.GetInteractionRangeShelterBonus();
         int race = skills.GetAdditionalVisionFromRace(RaceBonus(SkillType.Vision)), mount = gameController.horseController.GetCurrentSightBonus();
-        int torch = (int)gameController.progressController.GetCurrentInteractionRangeBonusAmount(), companion = gameController.enemyCollectController.GetTotalVisionBonus();
+        int torch = gameController.progressController.GetCurrentInteractionRangeBonusAmount();
+        int companion = gameController.enemyCollectController.GetTotalVisionBonus();
 
         Begin(SpritePath.Icon("spyglass", "gold", "goldDark"), Term("InteractionRange"), reach, metres => NumUtil.FormatDistance(metres, gameController));
         AddRace(race);
@@ -139,7 +148,11 @@ public sealed class AccountOverview(GameController gameController)
     }
 
     /// <param name="unit">Writes the amount, and those of the bonuses that follow.</param>
-    private void Begin(string icon, string title, int amount, Func<int, string> unit) => stats.Add(new AccountStat(icon, title, (format = unit)(amount)));
+    private void Begin(string icon, string title, int amount, Func<int, string> unit)
+    {
+        format = unit;
+        stats.Add(new AccountStat(icon, title, format(amount)));
+    }
 
     private void AddRace(int amount) => Add(Texts.Get("Account/RaceBonusTitle"), amount, isFromRace: true);
 

@@ -1,5 +1,6 @@
 namespace Vornhollow.Game;
 
+// The screen in the gallery.
 public partial class AccountVC
 {
     [Sample]

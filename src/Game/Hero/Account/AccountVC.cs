@@ -67,7 +67,9 @@ public partial class AccountVC : ViewController
     {
         nameField.Placeholder = Texts.Get("Account/NamePlaceholder");
         languageButtonText.Text = StringUtil.GetCurrentLanguageName();
-        (tosAndPrivacyLabel.Text, tosLabel.Text, privacyLabel.Text) = (Texts.Get("Account/TosAndPrivacy"), Texts.Get("Settings/TOSButton"), Texts.Get("Onboarding/DataPrivacyPolicyButton"));
+        tosAndPrivacyLabel.Text = Texts.Get("Account/TosAndPrivacy");
+        tosLabel.Text = Texts.Get("Settings/TOSButton");
+        privacyLabel.Text = Texts.Get("Onboarding/DataPrivacyPolicyButton");
         linksNode.Active = BuildSettings.Current.termsPage != "" && BuildSettings.Current.privacyPage != "";
     }
 

@@ -25,10 +25,15 @@ public partial class LiveEventsController : Controller
         foreach (var saved in data?.liveEvents ?? [])
         {
             if (saved == null || GetLiveEvent((LiveEventId)saved.id) is not { } entry) continue;
-            if (entry.tieredEventConfig is { } ladder) (ladder.currentTier, ladder.currentTierProgress) = (Math.Max(saved.level, 0), Math.Max(saved.progress, 0));
-            (entry.collectedAmount, entry.currentPresentRound, entry.currentPresentProgress) = (saved.collectedAmount, saved.currentPresentRound, saved.currentPresentProgress);
-            (entry.numPack0Bought, entry.numPack1Bought) = (saved.numPack0Bought, saved.numPack1Bought);
-            (entry.numPack2Bought, entry.numPack3Bought) = (saved.numPack2Bought, saved.numPack3Bought);
+            entry.tieredEventConfig?.currentTier = Math.Max(saved.level, 0);
+            entry.tieredEventConfig?.currentTierProgress = Math.Max(saved.progress, 0);
+            entry.collectedAmount = saved.collectedAmount;
+            entry.numPack0Bought = saved.numPack0Bought;
+            entry.numPack1Bought = saved.numPack1Bought;
+            entry.numPack2Bought = saved.numPack2Bought;
+            entry.numPack3Bought = saved.numPack3Bought;
+            entry.currentPresentRound = saved.currentPresentRound;
+            entry.currentPresentProgress = saved.currentPresentProgress;
         }
     }
 

@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 // The bars in which the buttons stand, and how they make room.
 public partial class Hud
 {
-    private const float UprightWidth = 600, BottomMargin = 12;
+    private const float UprightWidth = 600, BottomMargin = 12, ShrinkPerButton = .05f;
     private const int ButtonsAtFullSize = 6;
 
     public Widget leftButtonsRoot = null!, rightButtonsRoot = null!, bottomBar = null!;
@@ -11,8 +11,9 @@ public partial class Hud
     private void RefreshBars()
     {
         RefreshButtonsOf(rightButtonsRoot);
-        leftButtonsRoot.LocalScale = new Vector2(1 - .05f * Math.Max(RefreshButtonsOf(leftButtonsRoot) - ButtonsAtFullSize, 0));
         RefreshButtonsOf(bottomBar);
+        int tooMany = Math.Max(RefreshButtonsOf(leftButtonsRoot) - ButtonsAtFullSize, 0);
+        leftButtonsRoot.LocalScale = new Vector2(1 - ShrinkPerButton * tooMany);
     }
 
     /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off.</summary>
@@ -53,6 +54,7 @@ public partial class Hud
     private void Explain(Item? bonusItem)
     {
         if (bonusItem == null) return;
-        GeneralDialogVC.Present(gameController, bonusItem.name, Item.GetSpecialBonusItemDescription(bonusItem, gameController), Texts.Get("General/Continue"), icon: bonusItem.iconResPath);
+        string description = Item.GetSpecialBonusItemDescription(bonusItem, gameController);
+        GeneralDialogVC.Present(gameController, bonusItem.name, description, Texts.Get("General/Continue"), icon: bonusItem.iconResPath);
     }
 }

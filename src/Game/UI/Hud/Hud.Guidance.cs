@@ -11,10 +11,8 @@ public partial class Hud
     public Widget notInRangeBanner = null!;
     public Label notInRangeLabel = null!;
 
-    /// <summary>Set it to the earliest date, and the arrow looks for its goal at once.</summary>
-    public DateTime lastTargetPoiUpdate = DateTime.MinValue;
-
     private Quest? followedQuest;
+    private DateTime lastTargetPoiUpdate;
 
     public void ShowNotInRangeBanner(POI poi)
     {
@@ -25,6 +23,7 @@ public partial class Hud
         After(BannerSeconds, () => notInRangeBanner.Active = false, "banner");
     }
 
+    /// <summary>The search for the goal is costly: it runs when another quest is followed, and otherwise now and then.</summary>
     private void UpdateDirectionArrow()
     {
         var quest = QuestController.ActiveTrackingQuest;

@@ -11,6 +11,7 @@ public partial class Hud : GameWidget
     private const float SecondsBetweenRefreshes = .25f;
 
     public Widget defaultHudNode = null!, mapNode = null!, dialogsRoot = null!, tutorialLayer = null!;
+    public HudIntro intro = null!;
     public Button grayBackground = null!;
     public SimpleLoadingScreenVC simpleLoadingScreenVc = null!;
     public Fade fadeOverlay = null!;

@@ -12,8 +12,8 @@ public class WorldPortal(GameController gameController)
         gameController.analyticsController.Track("PortalOpened");
         string question = gameController.mapController.darkTheme ? "Portals/PortalsOverworldConfirmDescription" : "Portals/PortalsUnderworldConfirmDescription";
         var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
-        dialog.Setup(Texts.Get("Portals/PortalsPortal"), Texts.Get(question), ManaCost, Currency.ManaId, Texts.Get("Portals/PortalsTravelNow"), Texts.Get("General/Cancel"),
-            isPaid => { if (isPaid) Travel(); }, AnalyticsCurrencyReason.portal_travel);
+        dialog.Setup(Texts.Get("Portals/PortalsPortal"), Texts.Get(question), ManaCost, Currency.ManaId,
+            Texts.Get("Portals/PortalsTravelNow"), Texts.Get("General/Cancel"), isPaid => { if (isPaid) Travel(); }, AnalyticsCurrencyReason.portal_travel);
         gameController.navigationController.PresentViewController(dialog);
     }
 

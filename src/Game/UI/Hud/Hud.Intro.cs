@@ -1,6 +1,0 @@
-namespace Vornhollow.Game;
-
-public partial class Hud
-{
-    public HudIntro intro = null!;
-}
