@@ -34,8 +34,11 @@ public partial class MapTile : Component
     public bool ContainsCoord(Coordinates coordinates) => coordinates.GetTile() == goTile.Address;
 
     /// <summary>Shores count as water, and so does what lies under a bridge.</summary>
-    public bool IsPointAboveWater(Vector3 position) =>
-        (goTile.Holds(position) ? goTile : mapController.goMap.TileAt(position) ?? goTile).SurfaceAt(position, LandSurface.Water | LandSurface.WaterEdge) != LandSurface.None;
+    public bool IsPointAboveWater(Vector3 position)
+    {
+        var land = goTile.Holds(position) ? goTile : mapController.goMap.TileAt(position) ?? goTile;
+        return land.SurfaceAt(position, LandSurface.Water | LandSurface.WaterEdge) != LandSurface.None;
+    }
 
     /// <summary>After a journey the sight is measured where it ended.</summary>
     public void AddFowUnitIfNeeded()
@@ -57,7 +60,8 @@ public partial class MapTile : Component
         if (!picture.Sees(goTile.Position, goTile.Size * 0.75f)) return;
         ShowDecorations(picture);
         if (regionTower == null) return;
-        if (gameController.regionTowerController.GetCachedRegionTower(regionTower.towerInfo.id) is { } news && news != regionTower.towerInfo) regionTower.TowerDataUpdated(news.id, news);
+        var news = gameController.regionTowerController.GetCachedRegionTower(regionTower.towerInfo.id);
+        if (news != null && news != regionTower.towerInfo) regionTower.TowerDataUpdated(news.id, news);
         regionTower.Show(picture);
         foreach (var stone in regionBorders) picture.Add(stone);
     }
@@ -67,6 +71,7 @@ public partial class MapTile : Component
         string id = $"{goTile.Address.X}-{goTile.Address.Y}";
         regionTower = new RegionTowerMapModel(goTile.Position);
         regionTower.TowerDataUpdated(id, gameController.regionTowerController.GetCachedRegionTower(id));
+        gameController.regionTowerController.AskAbout(id);
         goTile.Clear(regionTower.Position, RegionTowerMapModel.Radius);
         LayRegionBorders();
     }

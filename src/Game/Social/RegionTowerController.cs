@@ -3,10 +3,13 @@ namespace Vornhollow.Game;
 /// <summary>The towers that all players of a region build up together, one to a map tile.</summary>
 public class RegionTowerController : Controller
 {
+    private const double GatherSeconds = 1.5;
+
     public RegionTowerData? activePortalRegionTower;
     public List<RegionTowerClaimInfo> claims = [];
 
     private readonly Dictionary<string, RegionTowerData> cachedRegionTowers = [];
+    private readonly HashSet<string> towerIdsToRequest = [];
 
     public void LoadSaveGame(RegionTowerControllerSaveData? data)
     {
@@ -30,19 +33,51 @@ public class RegionTowerController : Controller
 
     public RegionTowerData? GetCachedRegionTower(string towerId) => cachedRegionTowers.GetValueOrDefault(towerId);
 
+    /// <summary>A tower has come onto the map. Those that come together are asked about together.</summary>
+    public void AskAbout(string towerId)
+    {
+        if (cachedRegionTowers.ContainsKey(towerId)) return;
+        towerIdsToRequest.Add(towerId);
+        After(GatherSeconds, RequestNewRegionTowers, nameof(RequestNewRegionTowers));
+    }
+
+    /// <summary>Answers those of the towers that the backend has told of.</summary>
+    public Task<List<RegionTowerData>> LoadRegionTowerDetails(IEnumerable<string> towerIds) => Fetch("GetRegionTowerInfo", new { TowerIds = towerIds.ToList() });
+
     /// <summary>Answers the tower as it stands afterwards, or none when the backend did not take it.</summary>
     public async Task<RegionTowerData?> SubmitTowerProgress(string towerId, int score, int resources)
     {
-        if (!gameController.configController.featureRegionTowersEnabled) return null;
-        var reply = await gameController.azureController.Post("AddRegionTowerProgress", new { TowerId = towerId, Score = score, Resources = resources },
-            FormattableString.Invariant($"{gameController.playfabController.uid}{towerId}{score}{resources}"));
-        if (reply is not { success: true } || reply.GetFirstItem()?.regionTower is not { } tower) return null;
+        string digested = FormattableString.Invariant($"{gameController.playfabController.uid}{towerId}{score}{resources}");
+        var towers = await Fetch("AddRegionTowerProgress", new { TowerId = towerId, Score = score, Resources = resources }, digested);
+        return towers.FirstOrDefault();
+    }
 
-        return cachedRegionTowers[towerId] = new RegionTowerData
+    private void RequestNewRegionTowers()
+    {
+        if (!gameController.configController.featureRegionTowersEnabled) return;
+        Watch(LoadRegionTowerDetails(towerIdsToRequest));
+        towerIdsToRequest.Clear();
+    }
+
+    /// <summary>The towers of the reply go into the cache, where the map finds them.</summary>
+    private async Task<List<RegionTowerData>> Fetch(string function, object fields, string customText = "")
+    {
+        if (!gameController.configController.featureRegionTowersEnabled) return [];
+        var reply = await gameController.azureController.Post(function, fields, customText);
+        if (IsDestroyed || reply is not { success: true, items: { } items }) return [];
+
+        List<RegionTowerData> towers = [];
+        foreach (var item in items)
         {
-            id = towerId, level = tower.level, score = tower.score, resources = tower.resources,
-            levelScoreGoal = tower.levelScoreGoal, levelResourcesGoal = tower.levelResourcesGoal,
-        };
+            if (item is not { id.Length: > 0, regionTower: { } tower }) continue;
+            string id = item.id.Replace(RegionTower.DocumentPrefix, "");
+            towers.Add(cachedRegionTowers[id] = new RegionTowerData
+            {
+                id = id, level = tower.level, score = tower.score, resources = tower.resources,
+                levelScoreGoal = tower.levelScoreGoal, levelResourcesGoal = tower.levelResourcesGoal,
+            });
+        }
+        return towers;
     }
 }
 

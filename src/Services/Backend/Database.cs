@@ -21,6 +21,7 @@ internal sealed class Database(string path) : IDisposable
             account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, key TEXT NOT NULL, value TEXT NOT NULL, version INTEGER NOT NULL,
             PRIMARY KEY (account, key));
         CREATE TABLE IF NOT EXISTS coupons (account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, json TEXT NOT NULL);
+        CREATE TABLE IF NOT EXISTS region_towers (id TEXT PRIMARY KEY, level INTEGER NOT NULL, score INTEGER NOT NULL, resources INTEGER NOT NULL);
         COMMIT;
         """;
 

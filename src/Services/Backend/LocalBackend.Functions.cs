@@ -43,6 +43,8 @@ public sealed partial class LocalBackend
     {
         "RenamePlayer" => Rename(caller, TextOf(body["NewName"]).Trim()),
         "GetUserProfile" => ShowProfile(FindAccount(TextOf(body["ProfileId"]))),
+        "GetRegionTowerInfo" => ShowTowers(body["TowerIds"]),
+        "AddRegionTowerProgress" => AddTowerProgress(TextOf(body["TowerId"]), body["Score"], body["Resources"]),
         _ => Refusal(ErrorType.InvalidRequest),
     };
 

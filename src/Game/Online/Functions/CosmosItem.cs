@@ -29,5 +29,8 @@ public enum CosmosItemType
 /// <summary>A region tower as the backend keeps it.</summary>
 public class RegionTower
 {
+    /// <summary>Its document is named so, followed by the tower's id.</summary>
+    public const string DocumentPrefix = "region_tower_";
+
     public int level, score, resources, levelScoreGoal, levelResourcesGoal;
 }
