@@ -16,8 +16,9 @@ sealed class PointsBench : IMeasurement
         var town = map.GetMapTileForCoord(game.gameController.locationManager.currentLocation)!;
         report.Heading($"Points of interest: {map.GetAllPOIs().Count} on nine tiles, {town.spawnedPOIs.Count} in the town's");
 
-        double filling = Report.Median(() => { town.UpdatePOIs(); game.Scene.Step(frames: 2); }, times: 90);
-        report.Row("filling the town's tile", filling, "drawing its slots alone", Report.Median(() => town.GetSelectedPoiLocations()));
+        var fillings = Enumerable.Range(0, 30).Select(_ => Fill()).ToList();
+        report.Row("filling the town's tile", fillings.Min(steps => steps.Sum()), "drawing its slots alone", Report.Median(() => town.GetSelectedPoiLocations()));
+        report.Row($"  the longest of its {fillings[0].Count} steps", fillings.Min(steps => steps.Max()), "a step without", Report.Median(() => game.Scene.Step()));
 
         // With and without in turns, so that both meet the same load on the machine.
         var points = map.activeTiles.ToDictionary(tile => tile, tile => tile.spawnedPOIs.ToList());
@@ -32,6 +33,13 @@ sealed class PointsBench : IMeasurement
         report.Row("a step of the game, its picture composed", with.Min(run => run.Step), "without points", without.Min(run => run.Step));
         report.Row("garbage of that step", $"{with.Min(run => run.Garbage)} B", $"without points {without.Min(run => run.Garbage)} B");
         report.Row("a whole frame", with.Min(run => run.Frame), "without points", without.Min(run => run.Frame));
+
+        List<double> Fill()
+        {
+            List<double> steps = [];
+            for (town.UpdatePOIs(); !town.spawnedAllPois;) steps.Add(Report.Median(() => game.Scene.Step(), times: 1));
+            return steps;
+        }
 
         (double, double, long) Take()
         {

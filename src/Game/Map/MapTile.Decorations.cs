@@ -77,6 +77,7 @@ public partial class MapTile
         spawnedDecorationPOIs.Clear();
         // The points of interest take their places first.
         yield return Wait.Seconds(0.5);
+        yield return Wait.Until(() => spawnedAllPois);
 
         IReadOnlyList<string> festive = (darkTheme ? mapController.Festival?.underworldMapDecorationPaths : mapController.Festival?.upperworldMapDecorationPaths) ?? [];
         foreach (var (index, (position, isWater)) in GetSelectedDecorationLocations().Index())

@@ -5,14 +5,18 @@ public partial class MapTile
 {
     private const string Placing = "AddPOIs";
     private const float Clearing = 11;
+    private const int PointsAFrame = 12;
 
     public readonly List<POI> spawnedPOIs = [];
+
+    /// <summary>False while the tile is being filled: a point added then would push the later ones off their places.</summary>
     public bool spawnedAllPois;
 
     /// <summary>Makes the points anew, for the world that is shown and the way the player came here.</summary>
     public void UpdatePOIs()
     {
         RemovePOIs();
+        spawnedAllPois = false;
         if (MapController.IsInSettlement) AddSettlement();
         else
         {
@@ -36,9 +40,11 @@ public partial class MapTile
         return poi;
     }
 
-    // Spread over frames, so that a tile arriving while the player walks is not felt.
+    // Spread over frames, so that a tile arriving while the player walks is not felt. Every point seeds its own draws,
+    // so it does not matter who uses the generator between two of them.
     private IEnumerator<Wait> AddPOIs()
     {
+        bool isAwaited = mapController.goMap.Streamer is not { IsSettled: true };
         yield return Wait.Frame;
         var land = GetSelectedPoiLocations();
         var water = darkTheme ? [] : land.FindAll(IsPointAboveWater);
@@ -46,22 +52,32 @@ public partial class MapTile
         water.Reverse();
 
         yield return Wait.Frame;
-        for (int slot = 0; slot < land.Count; slot++)
+        for (int i = 0; i < land.Count + water.Count; i++)
         {
-            var row = PoiSlots.Find(slot, darkTheme);
-            var type = GetSlotType(slot, row);
-            var spot = FreeSpotNear(land[slot], PoiKind.Of(type)!.isLarge ? LargeRoom : SmallRoom);
-            SetUp(AddPOI(spot), GetPoiId(slot), type, EnemyRegion.Land, row?.role ?? default);
+            if (i < land.Count) AddLandPoint(i, land[i]);
+            else AddWaterPoint(i - land.Count, water[i - land.Count]);
+            if (!isAwaited && (i + 1) % PointsAFrame == 0) yield return Wait.Frame;
         }
-        for (int i = 0; i < water.Count; i++) SetUp(AddPOI(water[i]), GetPoiId(i), GetWaterType(GetPoiId(i)), EnemyRegion.Water, default);
-
-        var build = gameController.buildController;
-        foreach (var building in build.GetBuildingsForTile(this))
-            if (darkTheme ? building.Kind == BuildingId.WatchTower : build.GetBuildingConfig(building.buildingId) is { canBeBuildInSettlement: false }) AddBuilding(building);
+        foreach (var building in gameController.buildController.GetBuildingsForTile(this))
+            if (StandsInTheOpen(building)) AddBuilding(building);
 
         AddFowUnitIfNeeded();
         spawnedAllPois = true;
     }
+
+    private void AddLandPoint(int slot, Vector3 place)
+    {
+        var row = PoiSlots.Find(slot, darkTheme);
+        var type = GetSlotType(slot, row);
+        var spot = FreeSpotNear(place, PoiKind.Of(type)!.isLarge ? LargeRoom : SmallRoom);
+        SetUp(AddPOI(spot), GetPoiId(slot), type, EnemyRegion.Land, row?.role ?? default);
+    }
+
+    private void AddWaterPoint(int index, Vector3 place) => SetUp(AddPOI(place), GetPoiId(index), GetWaterType(GetPoiId(index)), EnemyRegion.Water, default);
+
+    private bool StandsInTheOpen(Building building) => darkTheme
+        ? building.Kind == BuildingId.WatchTower
+        : gameController.buildController.GetBuildingConfig(building.buildingId) is { canBeBuildInSettlement: false };
 
     private void SetUp(POI poi, int id, PoiType type, EnemyRegion region, PoiNpcType role)
     {
@@ -93,7 +109,8 @@ public partial class MapTile
                 break;
             case PoiType.LiveEventHealBuilding or PoiType.LiveEventRescueBuilding:
                 var theme = gameController.liveEventsController.GetCurrentLiveEvent()?.liveEventTheme;
-                poi.Setup(gameController, this, id, type, (type == PoiType.LiveEventHealBuilding ? theme?.upperworldPOIPrefabResPath : theme?.underworldPOIPrefabResPath) ?? model);
+                string? festive = type == PoiType.LiveEventHealBuilding ? theme?.upperworldPOIPrefabResPath : theme?.underworldPOIPrefabResPath;
+                poi.Setup(gameController, this, id, type, festive ?? model);
                 break;
             default:
                 poi.Setup(gameController, this, id, type, model);
@@ -106,10 +123,11 @@ public partial class MapTile
     private void SetUpCreature(POI poi, int id, PoiType type, EnemyRegion region)
     {
         var progress = gameController.progressController;
-        var config = gameController.enemyController.GetRandomEnemyConfig(themeConfig.theme, progress.level.GetValue(), id, region, EnemyQuality.Common, EnemyQuality.Epic, true);
+        int playerLevel = progress.level.GetValue();
+        var config = gameController.enemyController.GetRandomEnemyConfig(themeConfig.theme, playerLevel, id, region, EnemyQuality.Common, EnemyQuality.Epic, true);
 
         var random = new MTRandom(id + TimeUtil.GetServerQuaterHoursTodaySinceEpoch(gameController) * 100);
-        int level = random.Next(Math.Max(progress.level.GetValue() - 3, 1), Math.Min(progress.level.GetValue() + 3, progress.GetMaxLevel()));
+        int level = random.Next(Math.Max(playerLevel - 3, 1), Math.Min(playerLevel + 3, progress.GetMaxLevel()));
         int shinyOneIn = darkTheme || region == EnemyRegion.Water ? 10 : 30;
         poi.SetupEnemy(gameController, this, id, type, config, level, SeasonalCollections.Roll(gameController, random.Next(SeasonalCollections.RollRange), shinyOneIn));
     }

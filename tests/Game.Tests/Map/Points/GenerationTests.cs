@@ -31,9 +31,27 @@ public class GenerationTests
         {
             using var game = new TestGame(date);
             RandomUtil.Seed(luck);
-            return game.LoadMap().GetAllPOIs()
-                .Select(poi => $"{poi.poiId} {poi.poiType} {poi.position} {poi.modelResPath} {poi.enemyConfig?.id} {poi.level} {poi.enemyVariant} {poi.npcConfig?.id}").Order().ToList();
+            return game.LoadMap().GetAllPOIs().Select(Describe).Order().ToList();
         }
+    }
+
+    [Test]
+    public void ATileFilledWhileThePlayerWalksGetsAFewPointsAFrameAndTheSameOnes()
+    {
+        var world = new BuiltInWorld(seed: 7);
+        using var game = new TestGame();
+        var town = game.LoadMap(world.TownNear(TestGame.Meadow), world).GetMapTileForCoord(world.TownNear(TestGame.Meadow))!;
+        var atOnce = town.spawnedPOIs.ConvertAll(Describe);
+
+        town.UpdatePOIs();
+        while (!town.spawnedAllPois)
+        {
+            int before = town.spawnedPOIs.Count;
+            new MTRandom().Next();      // somebody else draws between two frames
+            game.Scene.Step();
+            Assert.That(town.spawnedPOIs.Count - before, Is.LessThan(atOnce.Count / 10));
+        }
+        Assert.That(town.spawnedPOIs.ConvertAll(Describe), Is.EqualTo(atOnce));
     }
 
     [TestCase("2026-05-14", false, true, "0 Trader, 1 BossBattle, 3 Chest, 14 Enemy, 16 Enemy, 18 Rescue, 25 EnemySettlement, 125 EnemyPVP", TestName = "The upper world's table")]
@@ -97,7 +115,7 @@ public class GenerationTests
         {
             var map = game.LoadMap();
             map.activeTiles.ForEach(tile => tile.UpdatePOIs());
-            game.Play(.1);
+            game.Scene.StepUntil(() => map.activeTiles.TrueForAll(tile => tile.spawnedAllPois));
             Assert.That(string.Join(' ', map.GetAllSettlementBuildings().Select(building => building.Kind)), Is.EqualTo(expected));
             Assert.That(map.GetAllPOIs().Exists(poi => poi.IsCreature), Is.EqualTo(mode == GameController.LoadMode.Default));
         }
@@ -106,6 +124,9 @@ public class GenerationTests
             (GameController.loadMode, GameController.loadPoi) = (GameController.LoadMode.Default, null);
         }
     }
+
+    private static string Describe(POI poi) =>
+        $"{poi.poiId} {poi.poiType} {poi.position} {poi.modelResPath} {poi.enemyConfig?.id} {poi.level} {poi.enemyVariant} {poi.npcConfig?.id}";
 
     private static MapTile HomeTile(TestGame game) => game.LoadMap().GetMapTileForCoord(TestGame.Meadow)!;
 }

@@ -64,7 +64,7 @@ public class HuntTests
     {
         var map = game.LoadMap();
         map.SwitchWorld();
-        game.Scene.Step(frames: 5);
+        game.Play(.6);
         var treasure = map.GetAllPOIs().Single(poi => poi.poiType == PoiType.TreasureHuntLocation);
         Assert.That(Hub.questController.GetTrackingTarget(Hunts.GetTrackingQuestItem()!.quest), Is.SameAs(treasure));
 
