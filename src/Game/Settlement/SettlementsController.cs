@@ -37,7 +37,8 @@ public partial class SettlementsController : Controller
         {
             if (gameController.cachedLocalDataController.GetRandomPlayer() is not { settlement: not null } player) continue;
             if (player.playerId == gameController.playfabController.uid || Find(player.playerId) != null) continue;
-            cachedSettlements.Add(new SettlementsInfoSaveData { data = player.settlement, owner = player.displayName, ownerUid = player.playerId, canSpawn = true });
+            string owner = string.IsNullOrEmpty(player.displayName) ? Texts.Get("General/UnknownPlayer") : player.displayName;
+            cachedSettlements.Add(new SettlementsInfoSaveData { data = player.settlement, owner = owner, ownerUid = player.playerId, canSpawn = true });
         }
         cachedSettlements.ForEach(EnsureFoundationalBuildings);
         Log.Info($"[SettlementsController] Loaded {cachedSettlements.Count} settlements");

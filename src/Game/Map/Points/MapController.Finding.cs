@@ -45,21 +45,19 @@ public partial class MapController
 
     public void UpdateInteractionPois()
     {
-        foreach (var poi in GetAllPOIs())
-            if (poi.IsInteractionPOI()) poi.UpdateInteraction();
+        foreach (var poi in activeTiles.SelectMany(tile => tile.FindInteractionPOIs())) poi.UpdateInteraction();
     }
 
     public void UpdateNpcPois()
     {
-        foreach (var poi in GetAllPOIs())
-            if (poi.IsNpcPOI(includeWaitingForCooldown: true)) poi.UpdateNpc();
+        foreach (var poi in activeTiles.SelectMany(tile => tile.FindNpcPOIs(includeWaitingForCooldown: true))) poi.UpdateNpc();
     }
 
-    public List<Building> GetAllSettlementBuildings() => [.. GetAllPOIs().Select(poi => poi.building).OfType<Building>()];
+    public List<Building> GetAllSettlementBuildings() => [.. activeTiles.SelectMany(tile => tile.GetAllSettlementBuildings())];
 
     public void RemoveBuilding(int uniqueBuildingId)
     {
-        foreach (var tile in activeTiles) tile.spawnedPOIs.RemoveAll(poi => poi.building?.uniqueId == uniqueBuildingId);
+        foreach (var tile in activeTiles) tile.RemoveBuilding(uniqueBuildingId);
     }
 
     private POI? FindClosest(Func<POI, bool> matches, bool ignoreCooldown = false) =>

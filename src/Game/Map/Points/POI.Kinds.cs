@@ -15,6 +15,7 @@ public partial class POI
     public bool IsCavePOI() => IsFree(PoiType.Cave);
     public bool IsEnemyPvpPOI() => IsFree(PoiType.EnemyPVP);
     public bool IsGuildCampPOI() => IsFree(PoiType.GuildCamp);
+    public bool IsBossBattlePOI() => IsFree(PoiType.BossBattle);
     public bool IsTavernPOI() => IsFree(PoiType.Tavern);
     public bool IsHealingPOI() => IsFree(PoiType.Energy) || IsFree(PoiType.LiveEventHealBuilding);
 
@@ -30,7 +31,8 @@ public partial class POI
 
     /// <summary>Another player's settlement that can be raided again.</summary>
     public bool IsSettlementPOI() =>
-        IsFree(PoiType.EnemySettlement) && settlementsInfoSaveData is { } settlement && TimeUtil.GetTimeRemaining(settlement.lastWin + SettlementsController.RaidDelay, gameController) <= 0;
+        IsFree(PoiType.EnemySettlement) && settlementsInfoSaveData is { data: not null } settlement
+        && TimeUtil.GetTimeRemaining(settlement.lastWin + SettlementsController.RaidDelay, gameController) <= 0;
 
     public bool IsTreasureMapTargetPOI() =>
         IsFree(PoiType.TreasureHuntLocation) && gameController.challengesController.GetActiveChallengeType() == ChallengesController.ChallengeType.FindTreasure;
@@ -38,6 +40,10 @@ public partial class POI
     public bool IsHuntingChallengeTargetPOI() =>
         gameController.challengesController.GetActiveChallengeType() == ChallengesController.ChallengeType.KillSpecificEnemy
         && HoldsCreature(gameController.challengesController.activeChallengeTarget);
+
+    public bool IsEnemyPOI(bool includeRegular, bool includeRescues, bool includeDungeons, bool ignoreCooldown) =>
+        (ignoreCooldown || !isWaitingForCooldown)
+        && poiType switch { PoiType.Enemy => includeRegular, PoiType.Rescue => includeRescues, PoiType.Dungeon => includeDungeons, _ => false };
 
     /// <summary>Whether this species can be met here, alone or in a group.</summary>
     /// <param name="appearanceId">Below 0 any appearance will do.</param>

@@ -3,12 +3,29 @@ namespace Vornhollow.Game.Tests;
 public class PoiTests
 {
     [Test]
-    public void ASettlementWithoutAnOwnerIsNobodysGoal()
+    public void ATilesQueriesPassOverWhatIsResting()
+    {
+        using var game = new TestGame();
+        var map = game.LoadEmptyMap();
+        var (creature, captive, dungeon) = (game.PutPoint(PoiType.Enemy, 10, 1), game.PutPoint(PoiType.Rescue, 50, 2), game.PutPoint(PoiType.Dungeon, 90, 3));
+        var tile = creature.mapTile!;
+        map.AddPoiCooldown(dungeon);
+        game.Play(.1);
+
+        Assert.That(tile.FindAllEnemyPOIs(includeRegular: true, includeRescues: false, includeDungeons: true, ignoreCooldown: false), Is.EqualTo(new[] { creature }));
+        Assert.That(tile.FindAllEnemyPOIs(includeRegular: false, includeRescues: true, includeDungeons: true, ignoreCooldown: true), Is.EqualTo(new[] { captive, dungeon }));
+        Assert.That((tile.IsPOICloseBy(captive.position + Vector3.UnitZ * 15.8f), tile.IsPOICloseBy(captive.position + Vector3.UnitZ * 15.9f)), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void ASettlementWithoutAnOwnerIsNobodysGoal([Values] bool hasEmptyRecord)
     {
         using var game = new TestGame();
         var poi = game.PutPoint(PoiType.EnemySettlement);
+        var creature = game.gameController.enemyController.enemyConfigs[0];
+        if (hasEmptyRecord) poi.settlementsInfoSaveData = new() { canSpawn = true };
 
-        Assert.That(new[] { poi.IsSettlementPOI(), poi.IsEnemyPOI(game.gameController.enemyController.enemyConfigs[0], false), poi.IsEnemyQualityPOI(EnemyQuality.Common) }, Has.All.False);
+        Assert.That(new[] { poi.IsSettlementPOI(), poi.IsEnemyPOI(creature, false), poi.IsEnemyQualityPOI(EnemyQuality.Common) }, Has.All.False);
         Assert.That((poi.FindTarget(), PoiSign.Of(poi).Caption), Is.EqualTo((PoiTarget.None, Texts.Get("General/UnknownPlayer"))));
     }
 
