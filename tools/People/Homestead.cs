@@ -6,7 +6,8 @@ namespace Vornhollow.People;
 sealed class Homestead(GameController game, int ownerLevel)
 {
     /// <summary>Wide inland plains, so that settlements stand on dry land on a real map, too.</summary>
-    private static readonly GeoPoint[] lands = [new(48.8, 11.5), new(47.2, 2.1), new(52.1, 19.4), new(41.5, -4.7), new(41.6, -93.9), new(-22.1, -48.9), new(23.6, 78.4), new(34.2, 114.1)];
+    private static readonly GeoPoint[] lands =
+        [new(48.8, 11.5), new(47.2, 2.1), new(52.1, 19.4), new(41.5, -4.7), new(41.6, -93.9), new(-22.1, -48.9), new(23.6, 78.4), new(34.2, 114.1)];
 
     private readonly MapFrame frame = new(Near(Dice.Pick(lands)));
     private readonly int hallLevel = Math.Clamp(1 + ownerLevel / 9, 1, 12);
@@ -18,7 +19,8 @@ sealed class Homestead(GameController game, int ownerLevel)
         Add(BuildingId.Settlement, 1);
         Add(BuildingId.TownHall, hallLevel);
 
-        var offered = rules.GetSettlementBuildingConfigs().FindAll(config => config.liveEventUnlockId < 0 && (BuildingId)config.buildingId is not (BuildingId.DefendTower or BuildingId.House));
+        var offered = rules.GetSettlementBuildingConfigs()
+            .FindAll(config => config.liveEventUnlockId < 0 && (BuildingId)config.buildingId is not (BuildingId.DefendTower or BuildingId.House));
         for (int houses = 1 + hallLevel / 3; houses > 0; houses--) Add(BuildingId.House, Math.Min(hallLevel, 10));
         foreach (var config in offered.OrderBy(_ => RandomUtil.Value).Take(2 + hallLevel + RandomUtil.Next(3)))
             Add((BuildingId)config.buildingId, Math.Min(config.topLevel, RandomUtil.Range(1, hallLevel + 1)));

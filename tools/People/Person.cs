@@ -5,7 +5,8 @@ namespace Vornhollow.People;
 /// <summary>Invents one player by playing their choices through the game's own controllers, so nobody has what the rules don't allow.</summary>
 sealed class Person(GameController game, Names names)
 {
-    private sealed record Calling(ClassType Class, ArmorType Armour, SkillType ArmourSkill, SkillType DamageSkill, (ItemType Main, ItemType? Other, SkillType Skill)[] Arms);
+    private sealed record Calling(
+        ClassType Class, ArmorType Armour, SkillType ArmourSkill, SkillType DamageSkill, (ItemType Main, ItemType? Other, SkillType Skill)[] Arms);
 
     private static readonly Calling[] callings =
     [
@@ -16,7 +17,10 @@ sealed class Person(GameController game, Names names)
             (ItemType.LongSword, null, SkillType.DualHanded), (ItemType.Hammer, null, SkillType.DualHanded), (ItemType.Spear, null, SkillType.DualHanded),
         ]),
         new(ClassType.Archer, ArmorType.Medium, SkillType.MediumArmor, SkillType.Dexterity,
-            [(ItemType.Bow, ItemType.Quiver, SkillType.Bow), (ItemType.Bow, null, SkillType.Bow), (ItemType.CrossBow, ItemType.Quiver, SkillType.Bow), (ItemType.Shuriken, null, SkillType.Bow)]),
+        [
+            (ItemType.Bow, ItemType.Quiver, SkillType.Bow), (ItemType.Bow, null, SkillType.Bow),
+            (ItemType.CrossBow, ItemType.Quiver, SkillType.Bow), (ItemType.Shuriken, null, SkillType.Bow),
+        ]),
         new(ClassType.Mage, ArmorType.Light, SkillType.LightArmor, SkillType.SpellPower,
             [(ItemType.Staff, null, SkillType.MagicWand), (ItemType.Wand, ItemType.Book, SkillType.MagicWand), (ItemType.Wand, null, SkillType.MagicWand)]),
     ];
@@ -89,7 +93,10 @@ sealed class Person(GameController game, Names names)
         abilities.LoadSaveGame(null);
         (abilities.classType, abilities.abilityPointsRemaining) = (calling.Class, new SafeInt(PointsEarned(LevelRewardType.AbilityPoints)));
         for (int tries = 0; tries < level; tries++)
-            abilities.LevelUpAbility(Dice.Pick(abilities.GetAbilityTypesForCurrentClass().FindAll(type => abilities.IsAbilityUnlocked(type) && abilities.GetAbilityLevel(type) < TopLevel)));
+        {
+            var open = abilities.GetAbilityTypesForCurrentClass().FindAll(type => abilities.IsAbilityUnlocked(type) && abilities.GetAbilityLevel(type) < TopLevel);
+            abilities.LevelUpAbility(Dice.Pick(open));
+        }
         return abilities.GetSaveData();
     }
 

@@ -13,6 +13,9 @@ public static class MapScene
         map.controls = new MapControls(game);
         game.locationManager.OriginSet += map.avatar.OnOriginSet;
         game.locationManager.LocationChanged += map.avatar.OnLocationChanged;
-        return new Node("Map", active: false) { map.controls, map.avatar, map.avatar.fowUnit, map.fowScript, new DolphinSpawner(map), new MapView(game), new MapSounds(game) };
+        return new Node("Map", active: false)
+        {
+            map.controls, map.avatar, map.avatar.fowUnit, map.fowScript, new DolphinSpawner(map), new MapView(game), new MapSounds(game),
+        };
     }
 }

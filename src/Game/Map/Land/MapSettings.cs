@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Newtonsoft.Json;
 using Vornhollow.WorldMap;
 
@@ -50,5 +52,5 @@ public sealed class MapSettings
 
     /// <summary>One for each service, so that their tiles never mix.</summary>
     private static string CacheFolder(string folder, string address) =>
-        Path.Combine(folder, "tiles", Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(address.Split('?')[0])))[..12]);
+        Path.Combine(folder, "tiles", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address.Split('?')[0])))[..12]);
 }

@@ -38,6 +38,8 @@ public sealed class DolphinSpawner(MapController map) : Component
     /// <summary>It swings about a point under the water, always across the view.</summary>
     private void Show(MapPicture picture)
     {
-        if (angle <= 90) picture.Add(new PlacedThing(Things.Find("Dolphin"), spot with { Y = -3 }, float.RadiansToDegrees(map.orbitCamera.Yaw) + 90 + 90 * dir, Roll: angle));
+        if (angle > 90) return;
+        float turn = float.RadiansToDegrees(map.orbitCamera.Yaw) + 90 + 90 * dir;
+        picture.Add(new PlacedThing(Things.Find("Dolphin"), spot with { Y = -3 }, turn, Roll: angle));
     }
 }

@@ -36,8 +36,10 @@ public partial class MapController
     {
         var found = poi.GetItemRewardItemIds(out int companionItems);
         int most = poi.poiType is PoiType.NaturalResource or PoiType.TreeResource ? 2 : 3;
-        var entries = found.Select((id, k) => BundleEntry.Of(ObjectType.ITEM, (int)id, k < found.Count - companionItems ? new MTRandom(poi.poiId + k).Next(1, most + 1) : 1));
+        var entries = found.Select((id, k) => BundleEntry.Of(ObjectType.ITEM, (int)id, AmountAt(k)));
         Reward(poi, [.. entries], Texts.Get("Map/FoundItems"), checkInventorySpace: true);
+
+        int AmountAt(int k) => k < found.Count - companionItems ? new MTRandom(poi.poiId + k).Next(1, most + 1) : 1;
     }
 
     private void Interact(POI poi)

@@ -25,13 +25,14 @@ public partial class POI
         var (inventory, skills) = (gameController.inventoryController, gameController.skillController);
         companionItems = gameController.enemyCollectController.RollGatheringBonus(poiType);
         int gathered = companionItems + 1;
+        int mined = gathered + skills.GetAdditionalItemsFromMining(), foraged = gathered + skills.GetAdditionalItemsFromNaturalResources();
 
         return poiType switch
         {
-            PoiType.MiningResource or PoiType.SettlementRockMine => Draw(gathered + skills.GetAdditionalItemsFromMining(), inventory.GetRandomMiningResourceTemplate),
-            PoiType.TreeResource or PoiType.SettlementLumberField => Draw(gathered + skills.GetAdditionalItemsFromMining(), inventory.GetRandomTreeResourceTemplate),
-            PoiType.NaturalResource or PoiType.SettlementFarmField => Draw(gathered + skills.GetAdditionalItemsFromNaturalResources(), inventory.GetRandomNaturalResourceTemplate),
-            PoiType.HuntingResource or PoiType.SettlementHuntingCabin => Draw(gathered + skills.GetAdditionalItemsFromNaturalResources(), inventory.GetRandomHuntResourceTemplate),
+            PoiType.MiningResource or PoiType.SettlementRockMine => Draw(mined, inventory.GetRandomMiningResourceTemplate),
+            PoiType.TreeResource or PoiType.SettlementLumberField => Draw(mined, inventory.GetRandomTreeResourceTemplate),
+            PoiType.NaturalResource or PoiType.SettlementFarmField => Draw(foraged, inventory.GetRandomNaturalResourceTemplate),
+            PoiType.HuntingResource or PoiType.SettlementHuntingCabin => Draw(foraged, inventory.GetRandomHuntResourceTemplate),
             PoiType.WaterResource or PoiType.SettlementWaterSpot => Draw(gathered + skills.GetAdditionalItemsFromFishing(), inventory.GetRandomWaterResourceTemplate),
             _ => Draw(GetLootCount(), inventory.GetRandomRewardTemplate),
         };
@@ -50,9 +51,14 @@ public partial class POI
     private bool CarriesLootThisHour() =>
         new MTRandom(poiId + TimeUtil.GetServerHoursSinceEpoch(gameController)).Next(0, 100) * 0.01f <= gameController.balanceController.GetMissionItemChance();
 
-    private static List<ItemId> Draw(int count, Func<Item?> pick) => [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => pick()).OfType<Item>().Select(item => item.id)];
+    private static List<ItemId> Draw(int count, Func<Item?> pick) =>
+        [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => pick()).OfType<Item>().Select(item => item.id)];
 
-    private EnemyConfig GetGroupMember(int number, EnemyRegion region, EnemyQuality least = EnemyQuality.Common, EnemyQuality most = EnemyQuality.Epic) =>
-        gameController.enemyController.GetRandomEnemyConfig(themeConfig?.theme ?? MapTheme.UpperworldGrass, gameController.progressController.level.GetValue(), poiId * number, region, least, most, true)
-        ?? gameController.enemyController.enemyConfigs[0];
+    private EnemyConfig GetGroupMember(int number, EnemyRegion region, EnemyQuality least = EnemyQuality.Common, EnemyQuality most = EnemyQuality.Epic)
+    {
+        var creatures = gameController.enemyController;
+        var theme = themeConfig?.theme ?? MapTheme.UpperworldGrass;
+        int playerLevel = gameController.progressController.level.GetValue();
+        return creatures.GetRandomEnemyConfig(theme, playerLevel, poiId * number, region, least, most, allowWaterBased: true) ?? creatures.enemyConfigs[0];
+    }
 }

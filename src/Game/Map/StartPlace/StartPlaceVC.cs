@@ -68,8 +68,11 @@ public class StartPlaceVC : ViewController
         Choose(town);
     }
 
-    private void OnPlaceTyped(string text) =>
-        Choose(SimulatedPhone.TryParse(text, out var at) && StartPlace.IsOnMap(Tiles, new(at.Latitude, at.Longitude)) ? new StartPlace(text, at.Latitude, at.Longitude) : null);
+    private void OnPlaceTyped(string text)
+    {
+        bool isKnown = SimulatedPhone.TryParse(text, out var at) && StartPlace.IsOnMap(Tiles, new(at.Latitude, at.Longitude));
+        Choose(isKnown ? new StartPlace(text, at.Latitude, at.Longitude) : null);
+    }
 
     private void OnStartPressed()
     {

@@ -26,7 +26,8 @@ public class POIRoot : GameWidget
     }
 
     [Sample]
-    private void Creature() => Setup(new PoiSign("crossed-swords", PoiKind.Of(PoiType.Enemy)!.Colour) { Level = 34, Difficulty = 1, Badge = SpritePath.Icon("pumpkin-lantern", "orange") });
+    private void Creature() =>
+        Setup(new PoiSign("crossed-swords", PoiKind.Of(PoiType.Enemy)!.Colour) { Level = 34, Difficulty = 1, Badge = SpritePath.Icon("pumpkin-lantern", "orange") });
 
     [Sample]
     private void Neighbour() => Setup(new PoiSign("village", PoiKind.Of(PoiType.EnemySettlement)!.Colour) { Caption = "Wilhelmina <b>Thistledown" });
