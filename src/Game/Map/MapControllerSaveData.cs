@@ -8,4 +8,8 @@ public class MapControllerSaveData
     public bool lowDetailMap;
     public List<PoiCooldownSaveData>? poiCooldowns;
     public List<TraderCooldownSaveData>? traderCooldowns;
+
+    public bool ShouldSerializepoiCooldowns() => poiCooldowns is { Count: > 0 };
+
+    public bool ShouldSerializetraderCooldowns() => traderCooldowns is { Count: > 0 };
 }

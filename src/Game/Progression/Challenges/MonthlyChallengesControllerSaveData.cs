@@ -8,6 +8,8 @@ public class MonthlyChallengesControllerSaveData
     public List<MonthlyChallengeRewardSaveData>? rewards, premiumRewards;
     public bool premiumUnlocked;
     public int totalPointsCollected;
+
+    public bool ShouldSerializechallenges() => challenges is { Count: > 0 };
 }
 
 public class MonthlyChallengeSaveData

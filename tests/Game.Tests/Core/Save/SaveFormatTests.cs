@@ -14,17 +14,25 @@ public class SaveFormatTests
     }
 
     [Test]
-    public void ZerosAndGuardedEmptyListsAreLeftOutButEmptyTextsAndOtherListsAreNot()
+    public void ZerosAreLeftOutButEmptyTextsAndUnguardedListsAreNot()
     {
-        var save = new SaveGameData
-        {
-            gameController = new() { linkedEmail = "" },
-            buildController = new() { buildings = [] },
-            guildController = new() { boardClaims = [], activeBoardContribution = [] },
-            explorationController = new() { claims = [] },
-        };
-        Assert.That(save.ToJson(), Is.EqualTo("""{"gameController":{"linkedEmail":""},"buildController":{},"guildController":{},"explorationController":{"claims":[]}}"""));
+        var save = new SaveGameData { gameController = new() { linkedEmail = "" }, explorationController = new() { claims = [] } };
+        Assert.That(save.ToJson(), Is.EqualTo("""{"gameController":{"linkedEmail":""},"explorationController":{"claims":[]}}"""));
     }
+
+    [TestCase("mapController", "poiCooldowns")]
+    [TestCase("mapController", "traderCooldowns")]
+    [TestCase("walletController", "currencies")]
+    [TestCase("inventoryController", "items")]
+    [TestCase("monthlyChallengesController", "challenges")]
+    [TestCase("buildController", "buildings")]
+    [TestCase("boosterController", "boosters")]
+    [TestCase("guildController", "activeBoardContribution")]
+    [TestCase("guildController", "boardClaims")]
+    [TestCase("horseController", "horseConfigs")]
+    [TestCase("enemyCollectController", "enemyCollectInfos")]
+    public void AGuardedListIsLeftOutWhenEmpty(string record, string list) =>
+        Assert.That(SaveGameData.FromJson($"{{'{record}':{{'{list}':[]}}}}").ToJson(), Is.EqualTo($"{{\"{record}\":{{}}}}"));
 
     [Test]
     public void APlayedGameIsTheSameAfterLoading()
