@@ -10,7 +10,7 @@ public class CreatureTrackingController
     public CreatureTrackingController(GameController game, WalletController wallet, CreatureTrackingSession? session)
     {
         this.game = game;
-        Session = session ?? new();
+        Session = session ?? new() { enemyId = (int)EnemyId.None };
         Session.enabled &= Session is { enemyId: >= 0, appearanceId: >= 0 and <= LastAppearance }
             && wallet.GetBalance(Currency.TrackingTimeId) > 0 && game.enemyController.GetEnemyConfig((EnemyId)Session.enemyId) != null;
         Suspend();

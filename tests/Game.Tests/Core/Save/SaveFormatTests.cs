@@ -52,6 +52,19 @@ public class SaveFormatTests
     }
 
     [Test]
+    public void TheCreatureNumberedZeroIsStillTrackedAfterLoading()
+    {
+        using var game = new TestGame();
+        Assert.That(Tracked().enemyId, Is.EqualTo((int)EnemyId.None));
+
+        Tracked().enemyId = (int)EnemyId.ForestWolf;
+        game.Restart();
+        Assert.That(Tracked().enemyId, Is.EqualTo((int)EnemyId.ForestWolf));
+
+        CreatureTrackingSession Tracked() => game.gameController.walletController.Tracking!.Session;
+    }
+
+    [Test]
     public void TextsOfAnotherProgramAreRead()
     {
         const string Encrypted = "AAECAwQFBgcICQoLDA0ODxAREhMUFRYXGBkaGxwdHh9kZWZnaGlqa2xtbm9wcXJzdHV2d3h5ent8fX5/gIGCg528k7xSbJeM82wk9JTSKQJvaAE6pjCXvPYQ"
