@@ -28,6 +28,7 @@ public class LevelTests
         Assert.That(hub.skillController.skillPointsRemaining.GetValue(), Is.EqualTo(3));
         Assert.That(health.balance.GetValue(), Is.EqualTo(health.maxBalance));
         Assert.That((completed.rewards[^1].id, completed.rewards[^1].amount), Is.EqualTo((Currency.EnergyId, 30)));
+        Assert.That(Progress.GetLevel(1).rewards, Does.Not.Contain(completed.rewards[^1]), "the table stays as it was");
         Assert.That(hub.statsController.GetStatAmountInt(StatType.XpCollected), Is.EqualTo(99));
     }
 

@@ -8,6 +8,9 @@ public class LevelUp : ICheckedRow
     public int experienceRequired;      // counted from the start of the game
     public List<LevelReward> rewards = [];
 
+    /// <summary>With a list of its own, to which a level-up may add without changing the table.</summary>
+    public LevelUp Copy() => new() { level = level, missionBaseXP = missionBaseXP, experienceRequired = experienceRequired, rewards = [.. rewards] };
+
     public void Check(RowErrors errors)
     {
         if (level < 1 || experienceRequired < 1)

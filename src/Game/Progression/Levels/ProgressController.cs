@@ -46,9 +46,10 @@ public partial class ProgressController : Controller
 
         level = new SafeInt(level.GetValue() + 1);
         TrackLevelUp(level.GetValue());
-        gameController.OnLevelUp(current);
+        var completed = current.Copy();
+        gameController.OnLevelUp(completed);
         gameController.hudVC.OnExperienceUpdated(amount);
-        return current;
+        return completed;
     }
 
     public int GetMaxLevel() => levels.Count;
