@@ -11,6 +11,9 @@ public partial class BattleController
 
     public bool companionStunActivated => companionPerks.StunnedTurns > 0;
 
+    /// <summary>Abilities have no effect yet, so their wheel stays hidden even from a hero who has learnt some.</summary>
+    public static bool OffersAbilities => false;
+
     /// <summary>An ability was chosen on its wheel. Those that strike one opponent go on with <see cref="StartPlayerAttack"/>.</summary>
     public void OnAbilityButtonPressed(AbilityType abilityType) => GeneralDialogVC.ShowStillClosed(gameController);
 

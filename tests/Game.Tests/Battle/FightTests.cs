@@ -164,6 +164,22 @@ public class FightTests
     }
 
     [Test]
+    public void WhoIsTooWeakIsLedToHisBagAndNoFightOffersWhatDoesNotWork()
+    {
+        Hub.abilityController.classType = ClassType.Mage;
+        Hub.abilityController.GetAbility(AbilityType.Attack1Mage)!.level = new SafeInt(1);
+        game.Health = 4;
+        Meet(game.PointOf(PoiType.Enemy, Creature()));
+        game.Click(game.Top<EnemyEncounterStartVC>().startButton);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Assert.That(game.TopScreen, Is.InstanceOf<InventoryVC>());
+
+        Hub.navigationController.PopAllViewController();
+        game.StartFight(Creature());
+        Assert.That((Hud.abilityWheelButtons.Count, Hud.abilitiesButton.Active), Is.EqualTo((1, false)));
+    }
+
+    [Test]
     public void APotionHealsWhatIsMissingAndIsKeptAtFullHealth()
     {
         var potion = Hub.inventoryController.Add(ItemId.LargePotion, 2)!;

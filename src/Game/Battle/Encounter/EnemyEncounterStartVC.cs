@@ -51,7 +51,7 @@ public partial class EnemyEncounterStartVC : ViewController
         gameController.sfxController.PlayClick();
         // Inside a dungeon the player can neither leave nor eat here; in the fight he can do both.
         if (!IsInsideDungeon && gameController.walletController.GetBalance(Currency.EnergyId) < BattleController.LeastHealth)
-            Ask("Hud/BattleLowHealth", "Map/BattleStartLowHealthDescription", "Map/BattleStartLowHealthOpenShop", () => GeneralDialogVC.ShowStillClosed(gameController));
+            Ask("Hud/BattleLowHealth", "Map/BattleStartLowHealthDescription", "Inventory/FullOpenInventory", OpenInventory);
         else if (!BattleWeapons.IsArmed(gameController.inventoryController))
             Ask("Map/BattleStartNoWeaponTitle", "Map/BattleStartNoWeaponDescription", "Map/BattleStartNoWeaponSelect", OpenWeaponPicker);
         else BeginFight();
@@ -65,7 +65,7 @@ public partial class EnemyEncounterStartVC : ViewController
     public void OnOpenInventoryPressed()
     {
         gameController.sfxController.PlayClick();
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<InventoryVC>(gameController));
+        OpenInventory();
     }
 
     public void OnSelectCompanionButtonPressed()
@@ -94,6 +94,8 @@ public partial class EnemyEncounterStartVC : ViewController
 
     private void Ask(string title, string description, string yes, Action onYes) => GeneralDialogVC.Present(gameController, Texts.Get(title),
         Texts.Get(description), Texts.Get(yes), Texts.Get("General/Back"), isYes => { if (isYes) onYes(); });
+
+    private void OpenInventory() => gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<InventoryVC>(gameController));
 
     private void OpenWeaponPicker()
     {

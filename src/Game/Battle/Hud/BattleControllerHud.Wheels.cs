@@ -57,7 +57,7 @@ public partial class BattleControllerHud
         blockingOverlay.Active = false;
         abilityWheelButtons.Clear();
         abilityWheelButtons.AddRange(abilities.GetUnlockedActiveAbilitiesForCurrentClass(false).Select(ability => new AbilityButton(ability, this)));
-        abilitiesButton.Active = abilityWheelButtons.Count > 0;
+        abilitiesButton.Active = BattleController.OffersAbilities && abilityWheelButtons.Count > 0;
         ResourcesUtil.LoadSpriteAsync(abilities.GetCurrentClassIcon(), abilitiesButtonImage);
 
         // What the companion has spent stays spent through a dungeon.

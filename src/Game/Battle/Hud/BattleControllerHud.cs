@@ -171,8 +171,6 @@ public partial class BattleControllerHud : GameWidget
     [Sample]
     private void InTrouble()
     {
-        gameController.abilityController.classType = ClassType.Mage;
-        gameController.abilityController.GetAbility(AbilityType.Attack1Mage)!.level = new SafeInt(1);
         FirstTurn();
         (Health.balance, Mana.balance) = (new SafeInt(9), new SafeInt(0));
         UpdatePlayerHealthDisplay(animate: false);
