@@ -83,6 +83,7 @@ public partial class BattleController
             activeEnemyBufCondition == EnemyBufCondition.Blindness);
         (IsAiming, attackStartTime, progressInCycle) = (true, 0, 0);
         battleControllerHud.SetInputEnabled(false);
+        battleControllerHud.HideAllAbilities();   // the space bar also reaches under an open wheel
         battleControllerHud.ShowHint(IsLearning ? AttackHint.Release : AttackHint.None);
         battleControllerScene.Aim(currentBattleEnemy);
     }

@@ -66,6 +66,17 @@ public class FightTests
     }
 
     [Test]
+    public void AimingWithTheSpaceBarClosesAnOpenWheel()
+    {
+        game.StartFight(Creature());
+        Hud.OnAbilityWheelPressed();
+        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.Space, default, IsRepeat: false));
+        game.Play(.4);
+
+        Assert.That((Battle.IsAiming, Hud.blockingOverlay.Active), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void FleeingCostsHalfTheHealthAndNothingCountsAfterIt()
     {
         game.StartFight(Creature(health: .01f));
