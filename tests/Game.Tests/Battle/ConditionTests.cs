@@ -79,12 +79,45 @@ public class ConditionTests
         Assert.That(40 - game.Health, Is.EqualTo(2));
     }
 
+    [Test]
+    public void ACriticalHitDoublesTheBlowAndLeavesNothingBehind()
+    {
+        FightUntil(EnemyBufCondition.CriticalHit, () => game.Health < 39);
+        Assert.That((game.Health, Battle.activeEnemyBufCondition), Is.EqualTo((38, EnemyBufCondition.None)));
+    }
+
+    [Test]
+    public void AHealerTakesBackAQuarterOfHisHealth()
+    {
+        game.StartFight(Creature(health: 1000, damage: .1f, EnemyBufCondition.Heal));
+        var enemy = Battle.currentBattleEnemy;
+        float half = enemy.enemyHealthRemaining = enemy.enemyHealthStart / 2f;
+        StrikeUntil(() => enemy.enemyHealthRemaining > half);
+
+        Assert.That(enemy.enemyHealthRemaining / enemy.enemyHealthStart, Is.InRange(.7, .75));
+    }
+
+    [Test]
+    public void AScaredCompanionIsBackInTheNextFight()
+    {
+        FightUntil(EnemyBufCondition.ScareCompanion, () => Battle.companionScared);
+        Assert.That((Battle.battleControllerHud.companionAbilitiesButton.Active, Battle.activeEnemyBufCondition), Is.EqualTo((false, EnemyBufCondition.None)));
+
+        game.StartFight(Creature());
+        Assert.That(Battle.companionScared, Is.False);
+    }
+
     private void FightUntil(EnemyBufCondition condition, Func<bool> hasFired)
     {
         game.StartFight(Creature(health: 1000, damage: .1f, condition));
+        StrikeUntil(hasFired);
+    }
+
+    private void StrikeUntil(Func<bool> hasFired)
+    {
         for (int turn = 0; turn == 0 || !hasFired(); turn++)
         {
-            Assert.That(turn, Is.LessThan(100), $"{condition} never fires");
+            Assert.That(turn, Is.LessThan(100), "the condition never fires");
             game.Health = 40;
             game.Strike();
         }

@@ -159,6 +159,49 @@ public class FightTests
         Assert.That(Stat(StatType.DungeonsCleared), Is.EqualTo(1));
     }
 
+    [Test]
+    public void TheSpawnPitRestsByItsBuildingAndNotByACooldown()
+    {
+        var point = game.PointOf(PoiType.SettlementSpawnPit);
+        point.building = new Building();
+        game.TakeSword();
+        Meet(encounter => encounter.SetupSpawnPit(point, Creature()));
+        game.Click(game.Top<EnemyEncounterStartVC>().startButton);
+        game.Scene.StepUntil(() => Battle.allowedToFight);
+        game.FinishFight();
+
+        Assert.That(game.TopScreen, Is.InstanceOf<RewardsVC>());
+        Assert.That((point.building.lastClaim > 0, HasCooldown(point), Stat(StatType.BattlesCompleted)), Is.EqualTo((true, false, 1)));
+    }
+
+    [Test]
+    public void APointWithoutACreatureOnlySaysSo()
+    {
+        Meet(game.PointOf(PoiType.Enemy));
+        game.Play(.5);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+
+        Assert.That(game.TopScreen, Is.Null);
+    }
+
+    [Test]
+    public void AnAbilitysBlowIsNeverDodgedAndLeavesTheRunOfCriticals([Values(PlayerAttackType.AbilityAttack1, PlayerAttackType.AbilityAttack3)] PlayerAttackType type)
+    {
+        game.StartFight(Creature(health: 100, damage: .1f));
+        Battle.criticalCount = 2;
+        var enemy = Battle.currentBattleEnemy;
+        HashSet<float> damages = [];
+        for (int turn = 0; turn < 25; turn++)
+        {
+            float before = enemy.enemyHealthRemaining;
+            Battle.StartPlayerAttack(1.25f, type);
+            game.Scene.StepUntil(() => enemy.enemyHealthRemaining < before);
+            damages.Add(before - enemy.enemyHealthRemaining);
+            game.AwaitTurn();
+        }
+        Assert.That((damages.Count, Battle.criticalCount), Is.EqualTo((1, 2)));
+    }
+
     [TestCase(5, true, null)]
     [TestCase(4, true, "Hud/BattleLowHealth")]
     [TestCase(5, false, "Map/BattleStartNoWeaponTitle")]
@@ -214,11 +257,13 @@ public class FightTests
         Assert.That(game.Host.Canvas.Children.OfType<BattleControllerHud>(), Is.Empty);
     }
 
-    private void Meet(POI point)
+    private void Meet(POI point) => Meet(encounter => encounter.Setup(point));
+
+    private void Meet(Action<EnemyEncounterStartVC> setUp)
     {
         game.SkipTutorials();
         var encounter = ResourcesUtil.LoadGUI<EnemyEncounterStartVC>(Hub);
-        encounter.Setup(point);
+        setUp(encounter);
         Hub.navigationController.PresentViewController(encounter);
     }
 
