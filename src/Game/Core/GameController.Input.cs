@@ -17,7 +17,6 @@ public partial class GameController
 
     public void OnShouldReloadMap()
     {
-        Log.Info("[GameController] OnShouldReloadMap");
         locationManager.shouldReloadMap = false;
         RestartGame(returnToDefaultMode: false);
     }

@@ -6,7 +6,10 @@ public partial class GuildController
     /// <summary>None for goals that have no place to go to.</summary>
     public QuestsItem? GetTrackingQuestItem(GuildChallenge challenge) => TargetOf(challenge.type) is not { } target ? null : new QuestsItem
     {
-        quest = new Quest { questConfigId = (int)target, isGuildChallenge = true, targetId = challenge.kind, targetAmount = challenge.goal, targetCoord = new Coordinates() },
+        quest = new Quest
+        {
+            questConfigId = (int)target, isGuildChallenge = true, targetId = challenge.kind, targetAmount = challenge.goal, targetCoord = new Coordinates(),
+        },
         questConfig = QuestConfig.Bare((int)target),
     };
 

@@ -112,7 +112,8 @@ public sealed partial class LocalBackend
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
-            if (request is not { Content: { } content, RequestUri.Segments: [.., var function] } || request.Method != HttpMethod.Post) return new(HttpStatusCode.BadRequest);
+            if (request is not { Content: { } content, RequestUri.Segments: [.., var function] } || request.Method != HttpMethod.Post)
+                return new(HttpStatusCode.BadRequest);
             if (!request.Headers.TryGetValues(PlayFabController.SessionHeader, out var tickets) || tickets.First() != backend.session?.SessionTicket)
                 return new(HttpStatusCode.Unauthorized);
             try

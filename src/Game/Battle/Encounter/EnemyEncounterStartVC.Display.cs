@@ -6,7 +6,8 @@ public partial class EnemyEncounterStartVC
     private string Title => fight switch
     {
         { isRescue: true } => Texts.Get("Map/BattleStartTitleRescue"),
-        { isDungeon: true } => Texts.Get(gameController.mapController.darkTheme ? "Map/BattleStartTitleCrypt" : "Map/BattleStartTitleDungeon", fight.enemyLevel.ToString()),
+        { isDungeon: true } when gameController.mapController.darkTheme => Texts.Get("Map/BattleStartTitleCrypt", fight.enemyLevel.ToString()),
+        { isDungeon: true } => Texts.Get("Map/BattleStartTitleDungeon", fight.enemyLevel.ToString()),
         { isSpawnPit: true } => Texts.Get("Settlement/Building20Title"),
         { isShip: true } => Texts.Get("Map/BattleStartTitleShipwreck"),
         { isCave: true } => Texts.Get("Map/BattleStartTitleCave"),
@@ -45,7 +46,8 @@ public partial class EnemyEncounterStartVC
         (enemyName.Text, enemyName.Color) = ($"{creature.name} ({quality})", EnemyBattleHud.GetNameColor(gameController, creature));
 
         string attack = Texts.Get(creature.AttackType == AttackType.Melee ? "Inventory/DamageTypePhysical" : $"Inventory/DamageType{creature.AttackType}");
-        enemyDetails.Text = Texts.Get("Map/BattleStartEnemyDetails", $"<b>{Texts.Get($"Map/BattleStartVulnerability{creature.vulnerability}")}</b>", $"<b>{StringUtil.Capitalize(attack)}</b>");
+        string weakSpot = Texts.Get($"Map/BattleStartVulnerability{creature.vulnerability}");
+        enemyDetails.Text = Texts.Get("Map/BattleStartEnemyDetails", $"<b>{weakSpot}</b>", $"<b>{StringUtil.Capitalize(attack)}</b>");
         enemyDetails.Wrap = fight.enemyVariant > 0;
         if (fight.enemyVariant > 0)
         {
@@ -71,7 +73,8 @@ public partial class EnemyEncounterStartVC
         var collection = gameController.enemyCollectController;
         var companion = collection.GetCompanionEnemyConfig();
         int appearance = companion == null ? 0 : collection.companionEnemyConfigVariationId;
-        ResourcesUtil.LoadSpriteAsync(companion == null ? gameController.enemyController.iconWolfWhiteSprite : SeasonalCollections.PortraitPath(companion, appearance), companionIcon);
+        string portrait = companion == null ? gameController.enemyController.iconWolfWhiteSprite : SeasonalCollections.PortraitPath(companion, appearance);
+        ResourcesUtil.LoadSpriteAsync(portrait, companionIcon);
         ResourcesUtil.LoadSpriteAsync(appearance > 0 ? SeasonalCollections.Icon(appearance) : null, companionAppearanceBadge);
     }
 

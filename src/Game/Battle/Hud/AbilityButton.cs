@@ -20,7 +20,8 @@ public sealed class AbilityButton(Ability ability, BattleControllerHud hud, Whee
         string price = cooldownRemaining > 0
             ? $"{Texts.Get("Hud/BattleCooldown")}: {cooldownRemaining} {Texts.Get("Hud/BattleTurns")}"
             : $"{Texts.Get("Hud/BattleManaCost")}: {cost}";
-        card.Show(ability.icon, ability.GetDisplayName(playerClass), $"{ability.GetDescriptionForClass(playerClass)}\n<color={(isUsable ? "sapphire" : "#FFB0A4")}>{price}</color>",
+        string description = $"{ability.GetDescriptionForClass(playerClass)}\n<color={(isUsable ? "sapphire" : "#FFB0A4")}>{price}</color>";
+        card.Show(ability.icon, ability.GetDisplayName(playerClass), description,
             isUsable, cooldownShare: cooldownRemaining / (float)Math.Max(1, ability.cooldownTurns));
         card.button.Click = () => hud.OnAbilityPressed(ability);
         return card;

@@ -23,7 +23,8 @@ public partial class BattleControllerHud
     {
         int appearance = Battle.AppearanceBonus.AppearanceId;
         if (companionAbilityWheelButtons.Count > 0) OpenWheel(companionAbilityWheelButtons.ConvertAll(button => button.Refresh()));
-        else GeneralDialogVC.ShowErrorDialog(SeasonalCollections.Name(appearance), SeasonalCollections.Perk(appearance), gameController, SeasonalCollections.Icon(appearance));
+        else GeneralDialogVC.ShowErrorDialog(SeasonalCollections.Name(appearance), SeasonalCollections.Perk(appearance),
+            gameController, SeasonalCollections.Icon(appearance));
     }
 
     public void OnAbilityPressed(Ability ability)

@@ -139,8 +139,8 @@ public partial class BattleControllerHud : GameWidget
         gameController.analyticsController.Track("BattleClosePressed");
         gameController.sfxController.PlayClick();
         string warning = Texts.Get("Hud/BattleDialogLeaveDescription") + "\n" + Texts.Highlight("Hud/BattleLeaveCost", Battle.FlightCost.ToString());
-        GeneralDialogVC.Present(gameController, Texts.Get("Hud/BattleDialogLeaveTitle"), warning, Texts.Get("Hud/BattleDialogLeaveYes"), Texts.Get("Hud/BattleDialogLeaveNo"),
-            leaves => { if (leaves) Battle.Flee(); });
+        GeneralDialogVC.Present(gameController, Texts.Get("Hud/BattleDialogLeaveTitle"), warning,
+            Texts.Get("Hud/BattleDialogLeaveYes"), Texts.Get("Hud/BattleDialogLeaveNo"), leaves => { if (leaves) Battle.Flee(); });
     }
 
     protected override void Update(float seconds)

@@ -29,8 +29,8 @@ public class EnemyBattleHud : WorldPanel
     }
 
     /// <summary>The colour of his quality, light enough to be read by night.</summary>
-    public static SKColor GetNameColor(GameController gameController, EnemyConfig creature) =>
-        ColorUtil.Lerp(gameController.enemyController.GetColorForQuality(creature.enemyQuality), SKColors.White, creature.enemyQuality == EnemyQuality.Common ? .8f : .45f);
+    public static SKColor GetNameColor(GameController gameController, EnemyConfig creature) => ColorUtil.Lerp(
+        gameController.enemyController.GetColorForQuality(creature.enemyQuality), SKColors.White, creature.enemyQuality == EnemyQuality.Common ? .8f : .45f);
 
     protected override void Update(float seconds)
     {

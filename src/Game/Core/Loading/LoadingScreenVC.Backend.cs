@@ -75,7 +75,8 @@ public partial class LoadingScreenVC
         if (!Guild.IsInGuild) MarkEverythingReady();
         else Routines.Ask(Backend.ListGroupMembers(Guild.activeGuildId), roles =>
         {
-            if (roles.FindLast(role => role.MemberEntityIds.Contains(Account.entityUid)) is { } own) Guild.activeGuildRole = GuildMember.GuildMemberRoleFromString(own.RoleId);
+            if (roles.FindLast(role => role.MemberEntityIds.Contains(Account.entityUid)) is { } own)
+                Guild.activeGuildRole = GuildMember.GuildMemberRoleFromString(own.RoleId);
             LoadGuildProfile();
         }, _ => OfferRetry("Loading/ErrorFailedGuildsMembership", LoadRole));
     }

@@ -60,7 +60,8 @@ public partial class SaveGameData
     private void RemoveCraftStations()
     {
         if (buildController?.buildings is not { } buildings || inventoryController?.items == null) return;
-        buildings.RemoveAll(building => (BuildingId)building.buildingId is >= BuildingId.FoodCraftStation and <= BuildingId.ArmorCraftStation or BuildingId.ItemCraftStation);
+        buildings.RemoveAll(building =>
+            (BuildingId)building.buildingId is >= BuildingId.FoodCraftStation and <= BuildingId.ArmorCraftStation or BuildingId.ItemCraftStation);
         for (int i = 0; i < buildings.Count; i++)
         {
             buildings[i].uniqueId = i;

@@ -18,7 +18,8 @@ public class CachedLocalDataController : Controller
 
     public CachedLocalGuildData? GetRandomGuild() => GetRandom<CachedLocalGuildData>(GuildFolder, ref cacheFileNames0);
 
-    public bool TryGetPlayer(string? playerId, [NotNullWhen(true)] out CachedLocalPlayerData? player) => (player = Load<CachedLocalPlayerData>(PlayerFolder, playerId)) != null;
+    public bool TryGetPlayer(string? playerId, [NotNullWhen(true)] out CachedLocalPlayerData? player) =>
+        (player = Load<CachedLocalPlayerData>(PlayerFolder, playerId)) != null;
 
     public bool TryGetGuild(string? guildId, [NotNullWhen(true)] out CachedLocalGuildData? guild) => (guild = Load<CachedLocalGuildData>(GuildFolder, guildId)) != null;
 
