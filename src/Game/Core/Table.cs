@@ -43,4 +43,5 @@ public interface ICheckedRow
     void Check(RowErrors errors);
 }
 
+/// <summary>What a row has found wrong with itself.</summary>
 public sealed class RowErrors : List<string>;

@@ -8,6 +8,7 @@ public class AchievementsControllerSaveData
     public bool addFriendMigrationNeeded;
 }
 
+/// <summary>How far one achievement has come.</summary>
 public class AchievementProgressSaveData
 {
     public int id;

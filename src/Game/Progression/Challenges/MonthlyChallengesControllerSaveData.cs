@@ -12,6 +12,7 @@ public class MonthlyChallengesControllerSaveData
     public bool ShouldSerializechallenges() => challenges is { Count: > 0 };
 }
 
+/// <summary>One challenge of the board and how far it has come.</summary>
 public class MonthlyChallengeSaveData
 {
     public int type, targetType, amountRequired, amount, state;
@@ -19,6 +20,7 @@ public class MonthlyChallengeSaveData
     public int reward, sortId;
 }
 
+/// <summary>One reward of a track and whether it was taken.</summary>
 public class MonthlyChallengeRewardSaveData
 {
     public int type, tag, pointsRequired;

@@ -8,6 +8,7 @@ public class QuestControllerSaveData
     public TrackingTargetSaveData? trackingTarget;
 }
 
+/// <summary>One active quest. Where its goal lies is not kept.</summary>
 public class QuestSaveData
 {
     public int questConfigId, targetId, targetAmount;
@@ -17,6 +18,7 @@ public class QuestSaveData
     public long expireTime;
 }
 
+/// <summary>The quest or challenge that the arrow follows.</summary>
 public class TrackingTargetSaveData
 {
     public bool isChallenge, isMonthlyChallenge, isGuildChallenge;
