@@ -64,6 +64,18 @@ public class ConditionTests
     }
 
     [Test]
+    public void AWatchfulCompanionKeepsAQuickCreatureFromStrikingFirst()
+    {
+        var hub = game.gameController;
+        hub.enemyController.GetEnemyConfig(EnemyId.ForestWolf)!.companionPerks = [CompanionPerkId.BlockFirstStrike];
+        hub.enemyCollectController.Add(EnemyId.ForestWolf, 1);
+        hub.enemyCollectController.TryChooseCompanion(EnemyId.ForestWolf, SeasonalCollections.Normal);
+        game.StartFight(Creature(condition: EnemyBufCondition.FirstAttack));
+
+        Assert.That(game.Health, Is.EqualTo(40));
+    }
+
+    [Test]
     public void ManaDrainTakesHalfOfAllMana()
     {
         var wallet = game.gameController.walletController;
