@@ -17,9 +17,6 @@ public partial class BattleController
     /// <summary>An ability was chosen on its wheel. Those that strike one opponent go on with <see cref="StartPlayerAttack"/>.</summary>
     public void OnAbilityButtonPressed(AbilityType abilityType) => GeneralDialogVC.ShowStillClosed(gameController);
 
-    /// <summary>A perk was chosen on the companion's wheel.</summary>
-    public void OnCompanionPerkButtonPressed(CompanionAbilityButton perkButton) => GeneralDialogVC.ShowStillClosed(gameController);
-
     private void SetUpCompanion()
     {
         bool isAllowed = SeasonalCollections.EncounterAllowsCompanion(Fight.isBossBattle, Fight.isEnemyPvp, Fight.isGuildCamp);

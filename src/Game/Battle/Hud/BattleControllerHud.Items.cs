@@ -21,10 +21,34 @@ public partial class BattleControllerHud
     public void OnBattleSceneItemPicked(Item item)
     {
         if (Battle.HasEnded) return;
-        if (InventoryController.IsCureItem(item.id)) Cure(item);
-        else Restore(item);
+        if (!InventoryController.IsCureItem(item.id)) Restore(item);
+        else if (TryCure()) Inventory.Consume(item);
         RefreshItemCounts();
         gameController.Save(async: true);
+    }
+
+    /// <summary>Ends what lies on the player, or tells him that there is nothing.</summary>
+    public bool TryCure()
+    {
+        bool isAfflicted = Battle.activeEnemyBufCondition != EnemyBufCondition.None;
+        if (isAfflicted) Battle.SetEnemyBufCondition(EnemyBufCondition.None);
+        else ShowNothingToCure();
+        return isAfflicted;
+    }
+
+    /// <summary>Shows what health or mana has gained; for nothing it says that the bar is full.</summary>
+    public void ShowRestored(Currency currency, int amount)
+    {
+        bool isMana = currency.id == Currency.ManaId;
+        if (amount <= 0)
+        {
+            string full = Texts.Get(isMana ? "Hud/BattleDialogManaFullDescription" : "Hud/BattleDialogHealthFullDescription");
+            GeneralDialogVC.ShowErrorDialog(RestoreTitle(currency), full, gameController);
+            return;
+        }
+        Battle.battleControllerScene.ShowPlayerRestored(amount, isMana);
+        UpdatePlayerHealthDisplay(animate: true);
+        UpdateManaDisplay(animate: true);
     }
 
     private static int Missing(Currency currency) => currency.maxBalance - currency.balance.GetValue();
@@ -46,31 +70,11 @@ public partial class BattleControllerHud
         gameController.navigationController.PresentViewController(picker);
     }
 
-    private void Cure(Item item)
-    {
-        if (Battle.activeEnemyBufCondition == EnemyBufCondition.None)
-        {
-            ShowNothingToCure();
-            return;
-        }
-        Battle.SetEnemyBufCondition(EnemyBufCondition.None);
-        Inventory.Consume(item);
-    }
-
     private void Restore(Item item)
     {
-        bool isMana = InventoryController.IsManaItem(item.id);
-        var currency = isMana ? Mana : Health;
+        var currency = InventoryController.IsManaItem(item.id) ? Mana : Health;
         int missing = Missing(currency);
-        if (!Inventory.TryRestoreWith(item))
-        {
-            string full = Texts.Get(isMana ? "Hud/BattleDialogManaFullDescription" : "Hud/BattleDialogHealthFullDescription");
-            GeneralDialogVC.ShowErrorDialog(RestoreTitle(currency), full, gameController);
-            return;
-        }
-        Battle.battleControllerScene.ShowPlayerRestored(missing - Missing(currency), isMana);
-        UpdatePlayerHealthDisplay(animate: true);
-        UpdateManaDisplay(animate: true);
+        ShowRestored(currency, Inventory.TryRestoreWith(item) ? missing - Missing(currency) : 0);
     }
 
     private void ShowNothingToCure() => GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/BattleDialogCureTitle"), Texts.Get("Hud/BattleDialogCureDescription"),

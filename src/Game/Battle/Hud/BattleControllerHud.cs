@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vornhollow.Game;
 
 /// <summary>The words that slam into a fight. Grades, dodges and misses come with their blows.</summary>
-public enum StateImageType { YourTurn = 1, Defeated, Win }
+public enum StateImageType { YourTurn = 1, Defeated, Win, Success, Failed }
 
 public enum AttackHint { None, Hold, Release }
 
@@ -74,6 +74,8 @@ public partial class BattleControllerHud : GameWidget
         {
             StateImageType.YourTurn => ("Hud/BattleStateYourTurn", new SKColor(0x4A, 0xB8, 0xFF), 1),
             StateImageType.Win => ("Hud/BattleStateVictory", new SKColor(0x6C, 0xF5, 0x54), 2.3f),
+            StateImageType.Success => ("Hud/BattleStateSuccess", new SKColor(0x6C, 0xF5, 0x54), 1),
+            StateImageType.Failed => ("Hud/BattleStateFailed", new SKColor(0xC8, 0xA4, 0x84), 1),
             _ => ("Hud/BattleStateDefeat", new SKColor(0xC8, 0xA4, 0x84), 2),
         };
         stateIcon.Active = false;

@@ -62,8 +62,7 @@ public sealed partial class BattleControllerScene
     {
         var creature = attacker.enemyConfig;
         motion = EnemyConfig.attackAnimations[RandomUtil.Next(EnemyConfig.attackAnimations.Count)];
-        var weapon = Species.All[(int)creature.id].Grip == Grip.Bow ? Weapon.Bow : creature.AttackType == AttackType.Magic ? Weapon.Wand : Weapon.None;
-        blow = stage?.Attack(opponents[attacker], hero, weapon, Grade.Great, isHeavy: motion == Motion.Attack2);
+        blow = stage?.Attack(opponents[attacker], hero, WeaponOf(creature), Grade.Great, isHeavy: motion == Motion.Attack2);
         Cry(attacker, CryMood.Attacking);
         return BlowLands;
     }
@@ -99,4 +98,7 @@ public sealed partial class BattleControllerScene
     {
         foreach (var enemy in enemies.Where(enemy => !enemy.IsDead)) stage?.Afflict(opponents[enemy], new Vector3(1, 0, 1));
     }
+
+    private static Weapon WeaponOf(EnemyConfig creature) =>
+        Species.All[(int)creature.id].Grip == Grip.Bow ? Weapon.Bow : creature.AttackType == AttackType.Magic ? Weapon.Wand : Weapon.None;
 }

@@ -52,7 +52,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
         stage.Show(cast.Place.Result);
         hero = stage.Enter(cast.Hero, Role.Hero);
-        if (cast.Companion != null) stage.Enter(cast.Companion, Role.Companion);
+        companion = cast.Companion == null ? null : stage.Enter(cast.Companion, Role.Companion);
         if (cast.Stranger != null) stage.Enter(cast.Stranger, Role.Stranger);
         for (int i = 0; i < enemies.Count; i++) stage.Appear(opponents[enemies[i]] = stage.Enter(cast.Opponents[i], Role.Opponent, i));
         Cry(enemies[0], CryMood.Attacking);

@@ -1,0 +1,112 @@
+namespace Vornhollow.Game;
+
+// The perks on the companion's wheel. None of them costs the turn, and one that would do nothing keeps its charge.
+public partial class BattleController
+{
+    private const double PerkWindUpSeconds = .3, StunAttemptSeconds = 1;
+
+    /// <summary>The mana that the companion may still restore in this encounter.</summary>
+    public int RemainingCompanionMana => Math.Max(0, CompanionManaBudget - companionPerks.ManaRestored);
+
+    private EnemyCollectController Collection => gameController.enemyCollectController;
+    private EnemyId CompanionId => Collection.companionEnemyConfigId;
+    private int CompanionManaBudget => Collection.GetManaBudget(CompanionId);
+
+    public bool CanUseCompanionPerk(CompanionPerkId perkId) => !companionScared && perkId switch
+    {
+        CompanionPerkId.Shield => !companionShieldActivated,
+        CompanionPerkId.Stun => !companionStunActivated,
+        CompanionPerkId.RestoreMana => RemainingCompanionMana > 0,
+        _ => true,
+    };
+
+    public void OnCompanionPerkButtonPressed(CompanionAbilityButton perkButton)
+    {
+        var perk = perkButton.perk;
+        if (!allowedToFight || perkButton.remaining <= 0 || !CanUseCompanionPerk(perk.id) || !TryUsePerk(perk.id)) return;
+
+        bool isFree = perk.id == CompanionPerkId.Cure && CompanionBattlePerks.KeepCureCharge(clearedCondition: true, Collection.IsMythicCompanion, RollPercent);
+        if (!isFree) perkButton.remaining--;
+        gameController.analyticsController.Track("CompanionPerkUsed");
+        gameController.statsController.OnCompanionAbilityUsed(perk.id);
+        battleControllerHud.ShowStateIcon(perk.icon, perk.name);
+        if (perk.id is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack)) battleControllerScene.ShowCompanionAtWork();
+    }
+
+    private bool TryUsePerk(CompanionPerkId perkId)
+    {
+        switch (perkId)
+        {
+            case CompanionPerkId.Heal:
+                return TryRestore(Health, Math.Min(ApplyActiveHealing(Collection.GetHealthRestoreAmount(CompanionId)), Health.maxBalance - Health.balance.GetValue()));
+            case CompanionPerkId.RestoreMana:
+                return TryRestore(Mana, companionPerks.RestoreMana(Collection.GetManaRestoreAmount(CompanionId), Mana.maxBalance - Mana.balance.GetValue(), CompanionManaBudget));
+            case CompanionPerkId.Cure:
+                return battleControllerHud.TryCure();
+            case CompanionPerkId.Shield:
+                companionShieldActivated = true;
+                gameController.monthlyChallengesController.OnCompanionShielded();
+                return true;
+            default:
+                TakeTurnFromPlayer();
+                Run(perkId == CompanionPerkId.Stun ? StunCoroutine() : CompanionPerkAttackCoroutine(perkId), Turn);
+                return true;
+        }
+    }
+
+    private bool TryRestore(Currency bar, int amount)
+    {
+        if (amount > 0) gameController.walletController.Add(bar.id, amount);
+        battleControllerHud.ShowRestored(bar, amount);
+        return amount > 0;
+    }
+
+    /// <summary>A chain strikes all at once; a single blow goes to whoever is nearest to his end.</summary>
+    private IEnumerator<Wait> CompanionPerkAttackCoroutine(CompanionPerkId perkId)
+    {
+        bool isChain = perkId == CompanionPerkId.ChainAttack;
+        var targets = battleEnemies.FindAll(enemy => !enemy.IsDead);
+        if (!isChain) targets = [targets.MinBy(enemy => enemy.enemyHealthRemaining)!];
+
+        yield return Wait.Seconds(PerkWindUpSeconds);
+        yield return battleControllerScene.StrikeWithCompanion(targets, isChain);
+        foreach (var target in targets)
+        {
+            bool isWounded = target.enemyHealthRemaining < target.enemyHealthStart;
+            int damage = Collection.GetCompanionAttackDamage(perkId, gameController.mapController.darkTheme, isWounded, RandomUtil.Value);
+            target.Hurt(damage);
+            battleControllerScene.ShowCompanionHit(target, damage);
+            gameController.statsController.OnDamageInflicted(damage);
+        }
+        if (AreAllEnemiesDead)
+        {
+            Win();
+            yield break;
+        }
+
+        var fallen = targets.FindAll(target => target.IsDead);
+        fallen.ForEach(TrackEnemyKilled);
+        currentBattleEnemy = FirstLivingEnemy;
+        yield return fallen.Count > 0 ? Wait.Seconds(DyingSeconds) : battleControllerScene.BlowIsOver;
+        GiveTurnToPlayer();
+        gameController.Save(async: true);
+    }
+
+    private IEnumerator<Wait> StunCoroutine()
+    {
+        yield return Wait.Seconds(StunAttemptSeconds);
+        float chance = Collection.GetStunChance(CompanionId);
+        bool lands = chance >= 1 || RandomUtil.Value < chance;
+        if (lands)
+        {
+            gameController.monthlyChallengesController.OnEnemyStunned();
+            int extraPercent = CompanionProgression.ExtraStunPercent((int)Collection.GetCurrentQuality(CompanionId), Collection.GetCompanionPerkCount(CompanionPerkId.Stun));
+            companionPerks.Stun(extraPercent, RollPercent);
+            battleControllerScene.ShowStunned(battleEnemies);
+        }
+        battleControllerHud.ShowStateBanner(lands ? StateImageType.Success : StateImageType.Failed);
+        yield return Wait.Seconds(StunAttemptSeconds);
+        GiveTurnToPlayer();
+        gameController.Save(async: true);
+    }
+}

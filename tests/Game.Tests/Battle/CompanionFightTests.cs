@@ -1,0 +1,110 @@
+using static Vornhollow.Game.Tests.TestGame;
+
+namespace Vornhollow.Game.Tests;
+
+public class CompanionFightTests
+{
+    private const EnemyId Friend = EnemyId.ForestWolf;
+
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private BattleController Battle => game.Battle;
+    private CompanionAbilityButton Card => Battle.battleControllerHud.companionAbilityWheelButtons.Single();
+    private IEnumerable<float> Losses => Battle.battleEnemies.Select(enemy => enemy.enemyHealthStart - enemy.enemyHealthRemaining);
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void AnAttackFromTheWheelHurtsOnceAndLeavesThePlayerHisTurn()
+    {
+        TakeAlong(CompanionPerkId.Attack);
+        game.StartFight(Creature(health: 10, damage: 5));
+        int health = game.Health;
+        for (int i = 0; i < 2; i++)
+        {
+            game.Click(Battle.battleControllerHud.companionAbilitiesButton);
+            game.Click(((WheelCard)Battle.battleControllerHud.wheelRoot.Children[0]).button);
+            game.AwaitTurn();
+            game.Play(2);
+        }
+        Assert.That((Losses.Single(), Card.remaining, game.Health, Battle.allowedToFight), Is.EqualTo((22f, 0, health, true)));
+    }
+
+    [Test]
+    public void TheCompanionCanWinTheFight()
+    {
+        TakeAlong(CompanionPerkId.Attack);
+        game.StartFight(Creature(health: .1f));
+        Use();
+        game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
+        Assert.That(Hub.statsController.GetStatAmountInt(StatType.BattlesCompleted), Is.EqualTo(1));
+    }
+
+    [TestCase(CompanionPerkId.Attack, 0)]
+    [TestCase(CompanionPerkId.ChainAttack, 14)]
+    public void OfTwoTheWeakerFallsAndOnlyAChainReachesTheOther(CompanionPerkId perk, int lossOfTheStronger)
+    {
+        TakeAlong(perk);
+        game.StartFight(new BattleSetup(game.PointOf(PoiType.Ship), [Creature(10), Creature(.1f, id: EnemyId.Crab)], 1) { isShip = true });
+        Use();
+        Assert.That((Losses.First(), Battle.battleEnemies[1] is { IsDead: true, WasTracked: true }, Battle.allowedToFight), Is.EqualTo(((float)lossOfTheStronger, true, true)));
+    }
+
+    [TestCase(CompanionPerkId.Heal)]
+    [TestCase(CompanionPerkId.RestoreMana)]
+    [TestCase(CompanionPerkId.Cure)]
+    public void HelpKeepsItsChargeUntilItIsNeeded(CompanionPerkId perk)
+    {
+        TakeAlong(perk, level: 10);
+        game.StartFight(Creature());
+        var mana = Hub.walletController.GetCurrency(Currency.ManaId)!;
+        Use();
+        Assert.That(Card.remaining, Is.EqualTo(1));
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+
+        (game.Health, mana.balance) = (37, new SafeInt(10));
+        Battle.SetEnemyBufCondition(EnemyBufCondition.Weakness);
+        Use();
+        Assert.That((Card.remaining, game.Health, mana.balance.GetValue(), Battle.activeEnemyBufCondition), Is.EqualTo(perk switch
+        {
+            CompanionPerkId.Heal => (0, 40, 10, EnemyBufCondition.Weakness),
+            CompanionPerkId.RestoreMana => (0, 37, 29, EnemyBufCondition.Weakness),
+            _ => (0, 37, 10, EnemyBufCondition.None),
+        }));
+    }
+
+    [TestCase(CompanionPerkId.Shield)]
+    [TestCase(CompanionPerkId.Stun)]
+    public void AGuardIsNotRaisedTwiceAndSparesThePlayerTheNextBlow(CompanionPerkId perk)
+    {
+        // Only a mythic companion of a high level stuns for certain and shields in full.
+        TakeAlong(perk, level: 40, slots: 2);
+        Hub.enemyCollectController.GetCompanionInfo()!.promotionSteps = CompanionProgression.Mythic;
+        game.StartFight(Creature(health: 100, damage: 5));
+        int health = game.Health;
+        Use();
+        Use();
+        game.Strike();
+        Assert.That((Card.remaining, game.Health, Battle.CanUseCompanionPerk(perk)), Is.EqualTo((1, health, true)));
+    }
+
+    private void TakeAlong(CompanionPerkId perk, int level = 1, int slots = 1)
+    {
+        var collection = Hub.enemyCollectController;
+        Hub.enemyController.GetEnemyConfig(Friend)!.companionPerks = [.. Enumerable.Repeat(perk, slots)];
+        collection.Add(Friend, 1);
+        collection.GetCollectInfo(Friend)!.level = level;
+        collection.TryChooseCompanion(Friend, SeasonalCollections.Normal);
+    }
+
+    private void Use()
+    {
+        Battle.OnCompanionPerkButtonPressed(Card);
+        game.AwaitTurn();
+    }
+}
