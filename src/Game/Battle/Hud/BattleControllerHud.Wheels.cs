@@ -9,7 +9,8 @@ public partial class BattleControllerHud
     public readonly List<CompanionAbilityButton> companionAbilityWheelButtons = [];
     public Button blockingOverlay = null!, abilitiesButton = null!, companionAbilitiesButton = null!;
     public Image abilitiesButtonImage = null!, companionAbilitiesButtonImage = null!, companionAppearanceBadge = null!;
-    public Widget wheelRoot = null!;
+    public Widget wheelRoot = null!, chargesBadge = null!;
+    public Label chargesBadgeText = null!;
 
     private bool HasAppearanceBonus => Battle.AppearanceBonus is { Eligible: true, AppearanceId: > 0 };
 
@@ -37,6 +38,7 @@ public partial class BattleControllerHud
     {
         OnBlockingOverlayPressed();
         Battle.OnCompanionPerkButtonPressed(perkButton);
+        RefreshCharges();
     }
 
     public void OnBlockingOverlayPressed()
@@ -64,6 +66,13 @@ public partial class BattleControllerHud
         // What the companion has spent stays spent through a dungeon.
         if (Battle.Fight is not { dungeonStageIdx: > 0 }) BuildCompanionWheel();
         companionAbilitiesButton.Active = companionAbilityWheelButtons.Count > 0 || HasAppearanceBonus;
+        RefreshCharges();
+    }
+
+    private void RefreshCharges()
+    {
+        int charges = companionAbilityWheelButtons.Sum(button => button.remaining);
+        (chargesBadge.Active, chargesBadgeText.Text) = (charges > 0, charges.ToString());
     }
 
     private void BuildCompanionWheel()
