@@ -94,6 +94,7 @@ public partial class RewardCell : GameWidget
     {
         amountText.Active = nameText.Active = false;
         slot.Inset = itemFrame.Inset = new Edges(0, 0, 0, 0);
+        picture.Inset = new Edges(8, 8, 8, 8);
     }
 
     /// <summary>It is not seen until so long after its screen has appeared, and then pops up.</summary>
