@@ -99,6 +99,14 @@ public partial class ChallengesController : Controller
         }
     }
 
+    /// <summary>Ends the present hunt and begins one of this kind. They take turns, so the last is said to have been of the other.</summary>
+    public void StartAnew(ChallengeType type)
+    {
+        (activeChallengeExpireTS, activeChallengeCompleted) = (0, true);
+        activeChallengeType = type == ChallengeType.FindTreasure ? ChallengeType.KillSpecificEnemy : ChallengeType.FindTreasure;
+        TryPickNewChallenge();
+    }
+
     /// <returns>Whether this kill has won the creature hunt.</returns>
     public bool OnEnemyKilled(EnemyConfig? enemyConfig)
     {

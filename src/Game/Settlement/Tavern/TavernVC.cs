@@ -40,12 +40,11 @@ public class TavernVC : ViewController
 
     public override void DrawModels(RenderTarget target) => diorama.Draw(target);
 
-    // The hunts take turns: to get one kind, the last one is said to have been of the other.
     public void OnNewHuntingChallengeButtonPressed() =>
-        Offer(newHuntingChallengeButton, AnalyticsCurrencyReason.tavern_hunt_reset, "NewHuntingChallenge", () => StartHunt<HuntingChallengeVC>(after: ChallengeType.FindTreasure));
+        Offer(newHuntingChallengeButton, AnalyticsCurrencyReason.tavern_hunt_reset, "NewHuntingChallenge", () => StartHunt<HuntingChallengeVC>(ChallengeType.KillSpecificEnemy));
 
     public void OnNewTreasureChallengeButtonPressed() =>
-        Offer(newTreasureChallengeButton, AnalyticsCurrencyReason.tavern_treasure_reset, "NewTreasureChallenge", () => StartHunt<HuntingTreasureChallengeVC>(after: ChallengeType.KillSpecificEnemy));
+        Offer(newTreasureChallengeButton, AnalyticsCurrencyReason.tavern_treasure_reset, "NewTreasureChallenge", () => StartHunt<HuntingTreasureChallengeVC>(ChallengeType.FindTreasure));
 
     public void OnResetMapCreaturesButtonPressed() => Offer(resetMapCreaturesButton, AnalyticsCurrencyReason.tavern_reset_cooldowns, "ResetMapCreatures", () =>
     {
@@ -98,10 +97,9 @@ public class TavernVC : ViewController
         return dialog;
     }
 
-    private void StartHunt<TScreen>(ChallengeType after) where TScreen : HuntVC
+    private void StartHunt<TScreen>(ChallengeType type) where TScreen : HuntVC
     {
-        (Hunts.activeChallengeExpireTS, Hunts.activeChallengeType) = (0, after);
-        Hunts.TryPickNewChallenge();
+        Hunts.StartAnew(type);
         Present<TScreen>();
     }
 

@@ -55,8 +55,8 @@ public partial class COverlay
         var (gnome, monthly) = (gameController.gnomeController, gameController.monthlyChallengesController);
         yield return new("Daily reward", () => OpenDailyReward(isNext: false));
         yield return new("Next daily reward", () => OpenDailyReward(isNext: true));
-        yield return new("New creature hunt", () => StartHuntAfter(ChallengeType.FindTreasure));
-        yield return new("New treasure hunt", () => StartHuntAfter(ChallengeType.KillSpecificEnemy));
+        yield return new("New creature hunt", () => gameController.challengesController.StartAnew(ChallengeType.KillSpecificEnemy));
+        yield return new("New treasure hunt", () => gameController.challengesController.StartAnew(ChallengeType.FindTreasure));
         yield return new("New day for the gnome", () => gnome.currentDay = null);
         yield return new("Gnome forgets all", () => gnome.LoadSaveGame(null));
         yield return new("+100 monthly points", () =>
@@ -101,13 +101,5 @@ public partial class COverlay
         rewards.UpdateDailyReward();
         if (isNext) (rewards.currentDayClaimed, rewards.currentDayIdx) = (false, (rewards.currentDayIdx + 1) % 9);
         gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<DailyRewardsVC>(gameController));
-    }
-
-    /// <summary>The two kinds of hunt take turns.</summary>
-    private void StartHuntAfter(ChallengeType finished)
-    {
-        var hunts = gameController.challengesController;
-        (hunts.activeChallengeExpireTS, hunts.activeChallengeCompleted, hunts.activeChallengeType) = (0, true, finished);
-        hunts.TryPickNewChallenge();
     }
 }
