@@ -58,6 +58,7 @@ public class TavernTests
         {
             var (gems, coins) = (game.Balance(Currency.DiamondsId), game.Balance(Currency.CoinsId));
             Buy(game, tavern.playBoxesGameButton);
+            game.Play(1.2);
             game.Top<TavernBoxesGameVC>().boxButtons.ForEach(game.Click);
             game.Play(2);
             game.TopScreen!.Close();

@@ -51,6 +51,9 @@ static class Sets
         {
             s.Box(Stuff.Cloth2, default, new(0.84f, 0.2f, 0.78f), 0.82f, edge: 0.1f);
             s.Ball(Stuff.Gold, new(0, 0.26f, 0), 0.1f);
+            if (contents == null) return;
+            s.Panel(Stuff.Gold, new(0, -0.02f, 0), new(0.8f, 0.03f, 0.74f));
+            s.Panel(Stuff.Dark, new(0, -0.035f, 0), new(0.68f, 0.03f, 0.62f));
         });
         if (contents == null) return;
         s.Panel(Stuff.Dark, new(0, 0.5f, 0), new(0.68f, 0.02f, 0.62f));

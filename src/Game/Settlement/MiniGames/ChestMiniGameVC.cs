@@ -38,7 +38,7 @@ public class ChestMiniGameVC : MiniGameVC
         (headerText.Text, gemCostLabel.Text) = (Texts.Get($"Map/ChestType{chestLock.difficulty}"), $"{GemCost}");
 
         string model = PoiKind.Of(PoiType.Chest)!.GetModel(chestLock.difficulty)!;
-        (closedChest, openChest) = (Diorama.Place(model, default, aside: 20), Diorama.Place(model + ", open", default, aside: 20));
+        (closedChest, openChest) = (Diorama.Place(model, default, aside: 20), Diorama.Place(model + ", open", default, .86f, aside: 20));
         diorama.camera = new Camera(new Vector3(0, 1.55f, -3.9f), new Vector3(0, .44f, 0), ViewAngle: .44f);
         diorama.ShowLand(poi.themeConfig?.theme);
         diorama.Add(closedChest);
@@ -144,7 +144,7 @@ public class ChestMiniGameVC : MiniGameVC
     {
         const float HopSeconds = .4f;
         jolt *= MathF.Exp(-7 * seconds);
-        float hop = IsOver && SinceEnd < HopSeconds ? .16f * MathF.Sin(SinceEnd / HopSeconds * MathF.PI) : .04f * jolt;
+        float hop = IsOver && SinceEnd < HopSeconds ? .1f * MathF.Sin(SinceEnd / HopSeconds * MathF.PI) : .04f * jolt;
         diorama.things[0] = (IsOver ? openChest : closedChest) with { Place = Vector3.UnitY * hop, Roll = 5 * jolt * MathF.Sin(diorama.Age * 38) };
     }
 

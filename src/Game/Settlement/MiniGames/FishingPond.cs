@@ -17,6 +17,7 @@ public class FishingPond : Diorama
     private Thing? haul;
     private Action? struck;
     private float progress, sinceStrike = -1;
+    private int rounds;
 
     public override bool TakesPointer => true;
 
@@ -36,6 +37,7 @@ public class FishingPond : Diorama
     /// <param name="secondsSinceStrike">None while the player waits.</param>
     public void Show(float ringProgress, float? secondsSinceStrike)
     {
+        if (ringProgress < progress) rounds++;
         (progress, sinceStrike) = (ringProgress, secondsSinceStrike ?? -1);
         things[^1] = haul == null ? Bob() : Leap(haul);
     }
@@ -51,6 +53,7 @@ public class FishingPond : Diorama
         water.Set("ground", landColours.AsSpan(^2));
         water.Set("time", Age);
         water.Set("progress", progress);
+        water.Set("rounds", (float)rounds);
         water.Set("biteAt", FishingMiniGameVC.SuccessRange);
         water.Set("sinceStrike", sinceStrike);
         return water;

@@ -1,7 +1,7 @@
 #version 330 core
 // The fishing pond seen from above: bank, water, the shadow of a fish, and the rings round the float at the origin.
 in vec2 spot;
-uniform float aspect, lens, time, progress, biteAt, sinceStrike; // sinceStrike is negative while the player waits
+uniform float aspect, lens, time, progress, biteAt, rounds, sinceStrike; // sinceStrike is negative while the player waits
 uniform vec3 eye, ahead, ground[2];
 out vec4 colour;
 
@@ -33,11 +33,11 @@ void main()
     scene += 0.055 * smoothstep(0.3, 0.0, abs(sin(w.x + time * 0.4) + sin(w.y * 1.2 - time * 0.5) * 0.9));
 
     // The fish circles in, holds the bait while the ring is green, and is off.
-    float round_ = floor(time / 1.5 - progress + 0.5), side = round_ * 2.4 + 2.6;
+    float side = rounds * 2.4 + 2.6, facing = sinceStrike < 0.0 ? 1.0 : -1.0;
     float away = 0.25 + 2.0 * pow(max(0.0, 1.0 - progress / biteAt), 1.5) + max(sinceStrike, 0.0) * 5.0;
     vec2 along = vec2(cos(side), sin(side));
     float seen = smoothstep(0.0, 0.25, progress) * smoothstep(1.0, 0.94, progress) * (sinceStrike >= 0.0 && progress >= biteAt ? 0.0 : 1.0);
-    scene = mix(scene, vec3(0.03, 0.17, 0.33), 0.7 * seen * fish(vec2(dot(p, along) - away, dot(p, vec2(-along.y, along.x)))));
+    scene = mix(scene, vec3(0.03, 0.17, 0.33), 0.7 * seen * fish(vec2(facing * (dot(p, along) - away - 0.65) + 0.65, dot(p, vec2(-along.y, along.x)))));
 
     // Where the ring will be green is marked on the water.
     bool bites = progress >= biteAt;

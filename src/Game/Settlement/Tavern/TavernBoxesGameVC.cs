@@ -20,6 +20,8 @@ public class TavernBoxesGameVC : MiniGameVC
     private int chosen;
     private Prize prize;
 
+    private bool IsShuffling => diorama.Age < Swaps * SwapSeconds;
+
     public override void OnWillAppear(bool newlyPresented)
     {
         base.OnWillAppear(newlyPresented);
@@ -44,7 +46,7 @@ public class TavernBoxesGameVC : MiniGameVC
 
     public void OnBoxButtonPressed(int box)
     {
-        if (IsOver) return;
+        if (IsOver || IsShuffling) return;
 
         gameController.analyticsController.Track("TavernBoxesGameBoxPressed");
         gameController.sfxController.PlayClick();
@@ -61,9 +63,8 @@ public class TavernBoxesGameVC : MiniGameVC
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        bool isShuffling = diorama.Age < Swaps * SwapSeconds;
-        arrowsNode.Active = !IsOver && !isShuffling;
-        for (int box = 0; box < Boxes; box++) diorama.things[box] = IsOver ? Reveal(box) : isShuffling ? Shuffle(box) : Beckon(box);
+        arrowsNode.Active = !IsOver && !IsShuffling;
+        for (int box = 0; box < Boxes; box++) diorama.things[box] = IsOver ? Reveal(box) : IsShuffling ? Shuffle(box) : Beckon(box);
     }
 
     private static Vector3 PlaceOf(float box) => new((box - 1) * Spacing, 0, -.1f);
