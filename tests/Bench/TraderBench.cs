@@ -3,7 +3,7 @@ using Vornhollow.Game.Tests;
 
 namespace Vornhollow.Bench;
 
-/// <summary>Large deals in one go: the work between the player's yes and the new list, saving included.</summary>
+/// <summary>Large deals in one go: the frame of the player's yes, without its drawing.</summary>
 sealed class TraderBench : IMeasurement
 {
     private const int Many = 200, ArmorTab = 1, Rounds = 9, FirstShopLevel = 1, LargeShopLevel = 14;
@@ -52,6 +52,7 @@ sealed class TraderBench : IMeasurement
         trader.OnMultiSelectActionButtonPressed();
         long start = Stopwatch.GetTimestamp();
         game.Top<GeneralDialogVC>().OnYesPressed();
+        game.Scene.Step();
         double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         Debug.Assert(trader.traderItems.Count == 0, $"{trader.traderItems.Count} lots were not traded");
         trader.Close();
