@@ -1,5 +1,4 @@
 namespace Vornhollow.Game;
 
-public partial class ARController : Controller
-{
-}
+/// <summary>Fights seen through the camera. A desktop has none to point at the street, so there is nothing to do.</summary>
+public class ARController : Controller;

@@ -20,4 +20,7 @@ public class StartPlaceCell : GameWidget
     public void ShowChosen(bool isChosen) => button.Look = Theme.Look(isChosen ? "slipOn" : "slip");
 
     private void OnPressed() => chosen();
+
+    [Sample]
+    private void FirstTown() => Setup(StartPlace.OfferedBy(gameController.host.Tiles)[0], () => { });
 }
