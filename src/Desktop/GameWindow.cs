@@ -1,11 +1,26 @@
 namespace Vornhollow.Desktop;
 
 /// <summary>The game as the player gets it: in a window, until he leaves.</summary>
-static class GameWindow
+sealed class GameWindow : IDisposable
 {
-    private static readonly HashSet<string> reported = [];
+    private readonly HashSet<string> reported = [];
+    private readonly Scene scene;
+    private readonly GameLoop loop;
+    private readonly ContentWatcher? content;
 
-    public static int Run(Options options)
+    private GameWindow(Window window, Hosting hosting)
+    {
+        (Window, Hosting) = (window, hosting);
+        scene = new Scene(() => MainScene.Compose(hosting.Host));
+        content = hosting.Host.IsDeveloper ? new ContentWatcher() : null;
+        loop = new GameLoop(hosting.Host, scene);
+    }
+
+    public Window Window { get; }
+    public Hosting Hosting { get; }
+
+    /// <param name="play">For a test that looks on between the frames, and so calls for them itself.</param>
+    public static int Run(Options options, Action<GameWindow>? play = null)
     {
         var preparing = Prepare();
         try
@@ -14,7 +29,9 @@ static class GameWindow
             preparing.GetAwaiter().GetResult();
             using var hosting = new Hosting(options, window);
             Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
-            Play(window, hosting.Host);
+            using var game = new GameWindow(window, hosting);
+            if (play != null) play(game);
+            else window.Run(game.Frame);
             return 0;
         }
         catch (Exception e) when (e is WindowException or IOException or UnauthorizedAccessException)
@@ -24,6 +41,22 @@ static class GameWindow
         }
     }
 
+    public void Frame()
+    {
+        Window.FrameCap = Math.Min(Hosting.Host.TargetFrameRate, Window.RefreshRate);
+        if (content != null) Guard(() => content.Update(Window.FrameSeconds));
+        foreach (var happened in Window.Input.Events) Guard(() => loop.Handle(happened));
+        Guard(() => loop.Advance(Window.FrameSeconds, DateTime.UtcNow));
+        if (scene.IsOver) Window.Close();
+        else if (!Window.IsMinimised) Guard(() => loop.Draw(Window.Picture, Window.FrameSeconds));
+    }
+
+    public void Dispose()
+    {
+        content?.Dispose();
+        scene.Dispose();
+    }
+
     /// <summary>What workers can do while the window opens.</summary>
     private static async Task Prepare()
     {
@@ -31,24 +64,8 @@ static class GameWindow
         await Task.Run(MainScene.Rehearse);
     }
 
-    private static void Play(Window window, Host host)
-    {
-        using var scene = new Scene(() => MainScene.Compose(host));
-        using var content = host.IsDeveloper ? new ContentWatcher() : null;
-        var loop = new GameLoop(host, scene);
-        window.Run(() =>
-        {
-            window.FrameCap = Math.Min(host.TargetFrameRate, window.RefreshRate);
-            if (content != null) Guard(() => content.Update(window.FrameSeconds));
-            foreach (var happened in window.Input.Events) Guard(() => loop.Handle(happened));
-            Guard(() => loop.Advance(window.FrameSeconds, DateTime.UtcNow));
-            if (scene.IsOver) window.Close();
-            else if (!window.IsMinimised) Guard(() => loop.Draw(window.Picture, window.FrameSeconds));
-        });
-    }
-
     /// <summary>A button or a picture that fails costs no more than itself, and one line in the log however often it does.</summary>
-    private static void Guard(Action step)
+    private void Guard(Action step)
     {
         try
         {

@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+
+namespace Vornhollow.Play.Tests;
+
+// Looking and touching. The game stands still between two frames, so what he aims at is still there when his click
+// arrives, however slow the machine is.
+sealed partial class Tester
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private string windowId = "";
+    private int pictures;
+
+    private static GameController Hub => GameController.Current;
+    private static ViewController? Top => Hub.navigationController.GetTopMostViewController();
+    private static TutorialVC? Hint => Hub.tutorialController.tutorialRoot;
+
+    private void TakeKeyboard()
+    {
+        PlayFrame();
+        windowId = XDoTool.Run($"search --sync --onlyvisible --pid {Environment.ProcessId}");
+        XDoTool.Run($"windowfocus --sync {windowId}");
+    }
+
+    /// <summary>Ends with the picture drawn and not yet shown, which is when it can be saved.</summary>
+    private void PlayFrame()
+    {
+        game.Window.Present();
+        game.Window.NextFrame();
+        // Anew for each frame: how many there are between two blows differs from run to run.
+        RandomUtil.Seed(Luck);
+        game.Frame();
+    }
+
+    private void Until(Func<bool> isTrue, [CallerArgumentExpression(nameof(isTrue))] string what = "")
+    {
+        for (var end = clock.Elapsed + Patience; !isTrue(); PlayFrame())
+            if (clock.Elapsed > end || !game.Window.IsOpen) throw new TimeoutException($"Waited in vain for {what}; on top is {Top?.GetType().Name ?? "no screen"}");
+    }
+
+    /// <summary>Waits, and clicks away the hints that come meanwhile.</summary>
+    private void ReadHintsUntil(Func<bool> isTrue, [CallerArgumentExpression(nameof(isTrue))] string what = "") => Until(() =>
+    {
+        while (Hint is { } hint)
+        {
+            Click(hint.continueButton);
+            Until(() => Hint != hint);
+        }
+        return isTrue();
+    }, what);
+
+    private T Await<T>() where T : ViewController
+    {
+        ReadHintsUntil(() => Top is T { Interactable: true }, typeof(T).Name);
+        Look(typeof(T).Name);
+        return (T)Top!;
+    }
+
+    /// <summary>As soon as it stands still and nothing covers it.</summary>
+    private void Click(Widget widget, [CallerArgumentExpression(nameof(widget))] string what = "")
+    {
+        var middle = new Vector2(-1);
+        if (widget == Hint?.continueButton) Until(CanBeHit, what);
+        else ReadHintsUntil(CanBeHit, what);
+        Tap(middle);
+
+        bool CanBeHit()
+        {
+            var (before, now) = (middle, widget.World.MapPoint(widget.Rect.MidX, widget.Rect.MidY));
+            middle = new Vector2(now.X, now.Y);
+            return Vector2.Distance(before, middle) < 2 && widget.TakesPointer && Hub.host.Canvas.Hit(middle) == widget;
+        }
+    }
+
+    private void Tap(Vector2 pixel) => Do<PointerReleased>($"{MoveTo(pixel)} click 1");
+
+    private void Hold(Vector2 pixel, Func<bool> isEnough, [CallerArgumentExpression(nameof(isEnough))] string what = "")
+    {
+        Do<PointerPressed>($"{MoveTo(pixel)} mousedown 1");
+        Until(() => isEnough() || Hint != null, what);
+        Do<PointerReleased>("mouseup 1");
+    }
+
+    private void Type(InputField field, string text)
+    {
+        Click(field);
+        Until(() => Hub.host.Canvas.Focus == field);
+        XDoTool.Run($"key --delay 0 ctrl+a type --delay 0 {text}");
+        Until(() => field.Text == text);
+    }
+
+    private string MoveTo(Vector2 pixel) => $"mousemove --window {windowId} {pixel.X:0} {pixel.Y:0}";
+
+    /// <summary>Plays until the game has heard of it.</summary>
+    private void Do<TEvent>(string command) where TEvent : InputEvent
+    {
+        XDoTool.Run(command);
+        PlayFrame();
+        Until(() => game.Window.Input.Events.Any(happened => happened is TEvent), command);
+    }
+
+    private void Look(string what)
+    {
+        Log.Info($"{sitting} {clock.Elapsed.TotalSeconds,5:0.0} s  {what}");
+        game.Window.SaveScreenshot(Path.Combine(folder, $"{(int)sitting + 1}-{++pictures:00} {what}.png"));
+    }
+}

@@ -1,0 +1,32 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Vornhollow.Play.Tests;
+
+/// <summary>Moves the real pointer and presses the real keys of the X screen.</summary>
+static class XDoTool
+{
+    public static bool IsReady
+    {
+        get
+        {
+            try
+            {
+                return Run("getdisplaygeometry") != "";
+            }
+            catch (Exception e) when (e is Win32Exception or InvalidOperationException)
+            {
+                return false;
+            }
+        }
+    }
+
+    /// <summary>Returns what it has printed, once the X server has carried out the command.</summary>
+    public static string Run(string command)
+    {
+        using var tool = Process.Start(new ProcessStartInfo("xdotool", command) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        string answer = tool.StandardOutput.ReadToEnd(), complaint = tool.StandardError.ReadToEnd();
+        tool.WaitForExit();
+        return tool.ExitCode == 0 ? answer.Trim() : throw new InvalidOperationException($"xdotool {command} has failed: {complaint}");
+    }
+}
