@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -7,6 +8,7 @@ namespace Vornhollow.Game;
 public static class Table
 {
     private static readonly JsonSerializer reader = new() { MissingMemberHandling = MissingMemberHandling.Error };
+    private static readonly ConcurrentDictionary<string, (DateTime Saved, JArray Rows)> files = [];
 
     /// <summary>A bad row stops a developer at once; a player only loses that row.</summary>
     public static bool IsStrict { get; set; } = true;
@@ -14,7 +16,7 @@ public static class Table
     public static List<TRow> Load<TRow>(string name)
     {
         var rows = new List<TRow>();
-        foreach (var written in JArray.Parse(File.ReadAllText(Content.PathOf($"data/{name}.json"))))
+        foreach (var written in Parse(name))
         {
             var errors = new RowErrors();
             try
@@ -34,6 +36,15 @@ public static class Table
             Log.Error($"[Table] {mistake.Message}");
         }
         return rows;
+    }
+
+    /// <summary>Every restart makes its rows anew, but a file is only parsed again when it was saved.</summary>
+    private static JArray Parse(string name)
+    {
+        string path = Content.PathOf($"data/{name}.json");
+        var saved = File.GetLastWriteTimeUtc(path);
+        if (!files.TryGetValue(name, out var file) || file.Saved != saved) files[name] = file = (saved, JArray.Parse(File.ReadAllText(path)));
+        return file.Rows;
     }
 }
 
