@@ -27,7 +27,7 @@ sealed class FightBench : IMeasurement
 
     public void Measure(Window window, Report report)
     {
-        report.Heading($"Fights, {FightsEach} each: won, and middle (longest) of turns, seconds and health lost");
+        report.Note($"{FightsEach} fights each: won, and middle (longest) of turns, seconds and health lost");
         foreach (var player in players)
         {
             using var game = new TestGame();

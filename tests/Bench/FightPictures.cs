@@ -13,7 +13,6 @@ sealed class FightPictures : IMeasurement
     private readonly SortedDictionary<Moment, SKImage> strip = [];
     private Window window = null!;
     private TestGame game = null!;
-    private double stageAlone;
 
     private enum Moment { Encounter, Start, Aim, Hit, Struck, Unhurt, Victory }
 
@@ -21,16 +20,17 @@ sealed class FightPictures : IMeasurement
     {
         this.window = window;
         string folder = Directory.CreateTempSubdirectory("fights").FullName;
-        report.Heading($"Fights as they are drawn; their pictures are in {folder}");
+        double empty = Report.EmptyFrame(window);
         (ItemType Weapon, EnemyId Creature, PoiType Kind)[] fights =
             [(ItemType.Sword, EnemyId.ForestWolf, PoiType.Enemy), (ItemType.Bow, EnemyId.FrostGoblin, PoiType.Rescue), (ItemType.Staff, EnemyId.AngryCrocodile, PoiType.Enemy)];
         foreach (var (weapon, creature, kind) in fights)
         {
             using (game = new TestGame(window: window)) Play(weapon, creature, kind);
-            report.Row($"{weapon} against {creature}, a frame", frames.Order().ElementAt(frames.Count / 2), "its stage alone, at rest", stageAlone);
+            report.Row($"{weapon} against {creature}, a frame", frames.Order().ElementAt(frames.Count / 2), "an empty frame", empty);
             Save(Path.Combine(folder, $"{weapon}.png"));
             frames.Clear();
         }
+        report.Note($"their pictures are in {folder}");
     }
 
     private void Play(ItemType weapon, EnemyId creature, PoiType kind)
@@ -47,11 +47,6 @@ sealed class FightPictures : IMeasurement
         encounter.OnStartButtonPressed();
         Until(() => battle.allowedToFight);
         Take(Moment.Start, after: .4f);
-        stageAlone = Report.Frame(window, () =>
-        {
-            window.Picture.Clear();
-            battle.battleControllerScene.Draw(window.Picture);
-        });
 
         // One blow in ten fails to hurt: both sides are kept on their feet until it has come.
         while (!battle.HasEnded)

@@ -8,10 +8,15 @@ sealed class MapBench : IMeasurement
 {
     private const int FramesPerMinute = 240, Neighbours = 20;
 
+    private static readonly Coordinates Town = new(48.66406, 13.49250);
+
     public void Measure(Window window, Report report)
     {
+        var source = new BuiltInWorld(7);
+        report.Row("building a tile of the town, on a worker", BuildTile(source), "one of bare land", BuildTile(new TestGame.PlainLand()));
+
         using var game = new TestGame(window: window);
-        var map = game.LoadMap(new Coordinates(48.66406, 13.49250), new BuiltInWorld(7));
+        var map = game.LoadMap(Town, source);
         var world = game.Host.Graphics!.World;
         for (var clock = Stopwatch.StartNew(); map.activeTiles.Count < 9 || clock.Elapsed.TotalSeconds < 4;) Report.Frame(window, () => Play(1 / 60f), times: 1);
 
@@ -22,9 +27,9 @@ sealed class MapBench : IMeasurement
             world.End(window.Picture);
         });
         report.Row("the land alone", land, "an empty frame", empty);
-        report.Row("the whole game on nine tiles", whole, "the land alone", land);
+        report.Row("a frame on the map, the whole game on nine tiles", whole, "an empty frame", empty);
         report.Row("its rules alone", Report.Median(() => game.Loop.Advance(1 / 60f)), "the whole frame", whole);
-        Run(int.TryParse(Environment.GetEnvironmentVariable("RUN_MINUTES"), out int minutes) ? minutes : 2);
+        Run(int.TryParse(Environment.GetEnvironmentVariable("RUN_MINUTES"), out int minutes) ? minutes : 10);
 
         void Play(float seconds)
         {
@@ -37,6 +42,7 @@ sealed class MapBench : IMeasurement
             var (times, memory) = (new double[minutes * FramesPerMinute], new List<string>());
             var wasBuilding = new bool[times.Length];
             int late = 0, tiles = 0;
+            var atFirst = Memory();
             map.goMap.TileLoaded += _ => tiles++;
             foreach (var key in (Key[])[Key.W, Key.Shift]) game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
             for (int frame = 0; frame < times.Length; frame++)
@@ -63,10 +69,23 @@ sealed class MapBench : IMeasurement
             report.Row($"running for {minutes} minutes: processor time of a frame", $"{Middle(times):0} ms", $"{tiles} new tiles, {late} frames on a tile that was not ready");
             report.Row("  slowest hundredth, and worst, to their neighbours", $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×", $"{slow} of {ratios.Length} above 1.6 ×, {slowWithWorker} of them with a tile on a worker");
             report.Row("  MB of heap/process along the way", "", string.Join("  ", memory));
+            var atLast = Memory();
+            report.Row($"memory after {minutes} minutes: heap", $"{atLast.Heap} MB", $"{atFirst.Heap} MB before them");
+            report.Row("  the whole process", $"{atLast.Process} MB", $"{atFirst.Process} MB before them");
         }
 
         bool IsBuilding() => map.goMap.tiles.Any(tile => tile.Status < TileStatus.Loaded);
 
         static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
     }
+
+    private static (long Heap, long Process) Memory() => (GC.GetTotalMemory(forceFullCollection: true) >> 20, Environment.WorkingSet >> 20);
+
+    /// <summary>The one that the player stands on, at its best of a few times.</summary>
+    private static double BuildTile(ITileSource source) => Enumerable.Range(0, 4).Min(_ =>
+    {
+        using var streamer = new TileStreamer(source, new MapFrame(Town), isDrawn: false);
+        streamer.Update(Vector3.Zero);
+        return streamer.TileAt(Vector3.Zero)!.BuildMilliseconds;
+    });
 }

@@ -14,7 +14,7 @@ sealed class PointsBench : IMeasurement
         var map = game.LoadMap(world.TownNear(TestGame.Meadow), world);
         while (map.activeTiles.Count(tile => tile.spawnedAllPois) < 9) Frame();
         var town = map.GetMapTileForCoord(game.gameController.locationManager.currentLocation)!;
-        report.Heading($"Points of interest: {map.GetAllPOIs().Count} on nine tiles, {town.spawnedPOIs.Count} in the town's");
+        report.Note($"{map.GetAllPOIs().Count} on nine tiles, {town.spawnedPOIs.Count} in the town's");
 
         var fillings = Enumerable.Range(0, 30).Select(_ => Fill()).ToList();
         report.Row("filling the town's tile", fillings.Min(steps => steps.Sum()), "drawing its slots alone", Report.Median(() => town.GetSelectedPoiLocations()));

@@ -13,7 +13,9 @@ sealed class Report
 {
     public void Heading(string subject) => Console.WriteLine($"\n{subject}");
 
-    public void Row(string what, string figure, string beside = "") => Console.WriteLine($"  {what,-52} {figure,14}   {beside}".TrimEnd());
+    public void Note(string words) => Console.WriteLine($"  ({words})");
+
+    public void Row(string what, string figure, string beside = "") => Console.WriteLine($"  {what,-60} {figure,14}   {beside}".TrimEnd());
 
     public void Row(string what, double milliseconds, string baseline, double baselineMilliseconds) =>
         Row(what, $"{milliseconds:0.###} ms", $"{milliseconds / baselineMilliseconds:0.0#} × {baseline} ({baselineMilliseconds:0.###} ms)");

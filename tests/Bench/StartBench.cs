@@ -11,7 +11,8 @@ sealed class StartBench : IMeasurement
     public void Measure(Window window, Report report)
     {
         MeasureSaving(report);
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null) return;
+        // The programs started below inherit it.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null) Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
 
         string folder = Directory.CreateTempSubdirectory("vornhollow").FullName;
         using (var game = new HeadlessGame(new Options { DataFolder = folder }))

@@ -29,7 +29,7 @@ public sealed partial class TestGame
         Play(.6);
     }
 
-    private sealed class PlainLand : ITileSource
+    public sealed class PlainLand : ITileSource
     {
         public string Attribution => "";
 
