@@ -146,7 +146,7 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
             Hold(hero, () =>
             {
                 // Seen at a slant, what lies ahead is shortened.
-                var direction = new Vector2(Vector3.Dot(Way(), camera.Right), -Vector3.Dot(Way(), Vector3.Normalize(camera.Forward with { Y = 0 })) / MathF.Sqrt(2));
+                var direction = new Vector2(Vector3.Dot(Way(), Vector3.Normalize(camera.Right)), -Vector3.Dot(Way(), Vector3.Normalize(camera.Forward with { Y = 0 })) / MathF.Sqrt(2));
                 var wanted = hero + Vector2.Normalize(direction) * camera.Screen.Y / 6;
                 if (Vector2.Distance(led, wanted) > 10) XDoTool.Run(MoveTo(led = wanted));
                 return IsThere();
