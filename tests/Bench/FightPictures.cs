@@ -7,7 +7,7 @@ namespace Vornhollow.Bench;
 /// <summary>Three fights played with the pointer and really drawn: what their frames cost, and a strip of each one's moments to look at.</summary>
 sealed class FightPictures : IMeasurement
 {
-    private const float Frame = 1 / 60f;
+    private const float Frame = 1 / 30f;
 
     private readonly List<double> frames = [];
     private readonly SortedDictionary<Moment, SKImage> strip = [];

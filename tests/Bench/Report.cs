@@ -9,13 +9,13 @@ interface IMeasurement
 }
 
 /// <summary>The table: each figure beside a baseline from the same run, so that a busy machine cannot pass for slow code.</summary>
-sealed class Report
+sealed class Report(TextWriter table)
 {
-    public void Heading(string subject) => Console.WriteLine($"\n{subject}");
+    public void Heading(string subject) => table.WriteLine($"\n{subject}");
 
-    public void Note(string words) => Console.WriteLine($"  ({words})");
+    public void Note(string words) => table.WriteLine($"  ({words})");
 
-    public void Row(string what, string figure, string beside = "") => Console.WriteLine($"  {what,-60} {figure,14}   {beside}".TrimEnd());
+    public void Row(string what, string figure, string beside = "") => table.WriteLine($"  {what,-60} {figure,14}   {beside}".TrimEnd());
 
     public void Row(string what, double milliseconds, string baseline, double baselineMilliseconds) =>
         Row(what, $"{milliseconds:0.###} ms", $"{milliseconds / baselineMilliseconds:0.0#} × {baseline} ({baselineMilliseconds:0.###} ms)");
