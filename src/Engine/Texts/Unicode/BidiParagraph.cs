@@ -4,7 +4,7 @@ namespace Vornhollow.Engine;
 
 /// <summary>
 /// Which way each character of a paragraph runs: even levels to the right, odd ones to the left. This is the Unicode
-/// bidirectional algorithm (UAX #9) from P2 to I2, and comments name its rules. Lines are not its concern.
+/// bidirectional algorithm (UAX #9) from P2 to I2 and L2, and comments name its rules. Where lines end is not its concern.
 /// </summary>
 sealed partial class BidiParagraph
 {
@@ -35,6 +35,35 @@ sealed partial class BidiParagraph
 
     public int Level { get; }
     public int[] Levels { get; }
+
+    /// <summary>The level of each UTF-16 unit of a text of any number of paragraphs.</summary>
+    public static int[] LevelsOf(string text)
+    {
+        var levels = new List<int>(text.Length + 1);
+        foreach (string written in text.Split('\n'))
+        {
+            var runes = written.EnumerateRunes().ToArray();
+            var paragraph = new BidiParagraph(Array.ConvertAll(runes, rune => rune.Value));
+            levels.AddRange(runes.SelectMany((rune, i) => Enumerable.Repeat(paragraph.Levels[i], rune.Utf16SequenceLength)));
+            levels.Add(paragraph.Level);
+        }
+        return [.. levels[..text.Length]];
+    }
+
+    /// <summary>L2: from the deepest level up, every stretch at least so deep is turned round. The line then stands from left to right.</summary>
+    public static void Reorder<T>(Span<T> line, Func<T, int> levelOf)
+    {
+        int deepest = 0;
+        foreach (var piece in line) deepest = Math.Max(deepest, levelOf(piece));
+        for (int level = deepest; level >= 1; level--)
+            for (int from = 0; from < line.Length; from++)
+            {
+                int to = from;
+                while (to < line.Length && levelOf(line[to]) >= level) to++;
+                line[from..to].Reverse();
+                from = to;
+            }
+    }
 
     private static bool OpensIsolate(BidiClass kind) => kind is LRI or RLI or FSI;
 

@@ -60,7 +60,7 @@ public static partial class UnicodeTextLayout
             // Anew for each line, so that a word that is cut does not reach for its other half.
             Shape(glyphs.AsSpan(line[0].Start..line[^1].End));
             for (int i = line.Length - 1; i >= 0 && IsBlank(glyphs[line[i].Start].CodePoint); i--) line[i].Level = paragraph.Level;
-            Reorder(line);
+            BidiParagraph.Reorder(line, cluster => cluster.Level);
             Write(glyphs, line, mirror: true, result);
             rest = rest[line.Length..];
             if (rest.Length > 0) result.Append('\n');
@@ -95,21 +95,6 @@ public static partial class UnicodeTextLayout
     }
 
     private static bool IsBlank(int codePoint) => UnicodeTextData.Direction(codePoint) is BidiClass.BN or BidiClass.WS || IsBidiControl(codePoint);
-
-    /// <summary>From the deepest level up, every stretch at least so deep is turned round.</summary>
-    private static void Reorder(Span<Cluster> line)
-    {
-        int deepest = 0;
-        foreach (var cluster in line) deepest = Math.Max(deepest, cluster.Level);
-        for (int level = deepest; level >= 1; level--)
-            for (int from = 0; from < line.Length; from++)
-            {
-                int to = from;
-                while (to < line.Length && line[to].Level >= level) to++;
-                line[from..to].Reverse();
-                from = to;
-            }
-    }
 
     /// <summary>One character of the text.</summary>
     /// <param name="Styles">The tags it stands in, outermost first.</param>
