@@ -103,7 +103,7 @@ public class MiniGameTests
 
         fishing.progress = progress;
         fishing.OnCircleButtonPressed();
-        game.Click(fishing.pond);
+        fishing.OnCircleButtonPressed();
         game.Play(1.5);
         game.Top<RewardsVC>().OnContinueButtonPressed();
 
@@ -113,10 +113,20 @@ public class MiniGameTests
     }
 
     [Test]
-    public void ACatchSurvivesQuittingWhileItIsReeledIn()
+    public void ADoubleClickOnTheMapIsNoStrike()
     {
         using var game = new TestGame();
         game.Click(game.Visit<FishingMiniGameVC>(game.PutPoint(PoiType.WaterResource)).pond);
+        Assert.That(game.gameController.mapController.activeCooldowns, Is.Empty);
+    }
+
+    [Test]
+    public void ACatchSurvivesQuittingWhileItIsReeledIn()
+    {
+        using var game = new TestGame();
+        var fishing = game.Visit<FishingMiniGameVC>(game.PutPoint(PoiType.WaterResource));
+        game.Play(.2);
+        game.Click(fishing.pond);
         game.Restart();
         game.Play(.1);
         Assert.That(game.gameController.inventoryController.GetAmount(ItemId.SeaJunk), Is.EqualTo(1));

@@ -7,7 +7,7 @@ public class FishingMiniGameVC : MiniGameVC
 {
     public const float RoundSeconds = 1.5f, SuccessRange = .7f;
 
-    private const float LandingSeconds = 1.4f, LateUntil = .25f;
+    private const float LandingSeconds = 1.4f, LateUntil = .25f, DoubleClickSeconds = .4f;
 
     /// <summary>Two nibbles count the bite in. It is heard a little before the ring turns green, as long as a hand needs to answer.</summary>
     private static readonly (float Progress, string Sound)[] beats = [(.24f, "Nibble"), (.45f, "Nibble"), (.66f, "Bite")];
@@ -25,7 +25,11 @@ public class FishingMiniGameVC : MiniGameVC
     public void Setup(POI poi)
     {
         this.poi = poi;
-        pond.Setup(poi.themeConfig?.theme, OnCircleButtonPressed);
+        pond.Setup(poi.themeConfig?.theme, () =>
+        {
+            // The second half of a double click on the map would use the water up before it was seen.
+            if (waited >= DoubleClickSeconds) OnCircleButtonPressed();
+        });
     }
 
     public override void OnAppeared(bool newlyPresented)
