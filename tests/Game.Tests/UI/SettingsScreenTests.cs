@@ -21,10 +21,12 @@ public class SettingsScreenTests
         var quality = Open<QualitySettingsVC>();
         game.Click(quality.fps60Toggle);
         game.Click(quality.fpsToggle);
+        game.Click(quality.aaToggle);
         Assert.That(quality.fps60Toggle.IsOn, Is.False);
 
         game.Restart();
         Assert.That((Hub.sfxController.bgLoopEnabled, NumUtil.UsesMetric(Hub), game.Host.TargetFrameRate), Is.EqualTo((false, false, 30)));
+        Assert.That(Hub.settingsController.aaDisabled, Is.True);
     }
 
     [TestCase("closed", true)]

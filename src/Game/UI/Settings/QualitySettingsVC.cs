@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 public class QualitySettingsVC : ViewController
 {
     public Label fpsInfoLabel = null!, fpsTitle = null!, fpsSubTitle = null!, fps60Title = null!, fps60SubTitle = null!;
-    public Toggle fpsToggle = null!, fps60Toggle = null!, shadowsToggle = null!, decorationToggle = null!, lowDetailMapToggle = null!;
+    public Toggle fpsToggle = null!, fps60Toggle = null!, aaToggle = null!, shadowsToggle = null!, decorationToggle = null!, lowDetailMapToggle = null!;
 
     private const float SecondsPerReading = .5f;
 
@@ -36,6 +36,7 @@ public class QualitySettingsVC : ViewController
 
     private void OnFpsToggle(bool isOn) => Change("FPS", () => (Settings.fps30Enabled, Settings.fps60Enabled) = (isOn, false));
     private void OnFps60Toggle(bool isOn) => Change("FPS60", () => (Settings.fps30Enabled, Settings.fps60Enabled) = (false, isOn));
+    private void OnAAToggle(bool isOn) => Change("AA", () => Settings.aaDisabled = isOn);
     private void OnShadowsToggle(bool isOn) => Change("Shadow", () => Settings.shadowsDisabled = isOn);
     private void OnDecorationToggle(bool isOn) => Change("Decoration", () => Map.lowMapGraphics = isOn);
     private void OnLowDetailMapToggle(bool isOn) => Change("LowDetailMap", () => Map.lowDetailMap = isOn);
@@ -46,6 +47,7 @@ public class QualitySettingsVC : ViewController
         gameController.analyticsController.Track($"QualitySettings{analyticsName}TogglePressed");
         change();
         Settings.UpdateFpsMode();
+        Settings.UpdateAAMode();
         Map.UpdateShadowModeForPOIs();
         Map.UpdateSpawnedGrass();
         Map.UpdateMapDetail();
@@ -57,6 +59,7 @@ public class QualitySettingsVC : ViewController
     {
         fpsToggle.SetWithoutNotify(Settings.fps30Enabled);
         fps60Toggle.SetWithoutNotify(Settings.fps60Enabled);
+        aaToggle.SetWithoutNotify(Settings.aaDisabled);
         shadowsToggle.SetWithoutNotify(Settings.shadowsDisabled);
         decorationToggle.SetWithoutNotify(Map.lowMapGraphics);
         lowDetailMapToggle.SetWithoutNotify(Map.lowDetailMap);

@@ -5,7 +5,7 @@ public class SettingsVC : ViewController
 {
     public Toggle sfxToggle = null!, musicToggle = null!, targetIconsToggle = null!, notesToggle = null!;
     public Label languageButtonLabel = null!, unitSystemButtonValue = null!, uidLabel = null!;
-    public Button unitSystemButton = null!, clearCacheButton = null!, contactButton = null!, resetButton = null!;
+    public Button unitSystemButton = null!, clearCacheButton = null!, contactButton = null!, privacyButton = null!, termsButton = null!, resetButton = null!;
 
     private SettingsController Settings => gameController.settingsController;
 
@@ -19,7 +19,10 @@ public class SettingsVC : ViewController
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
         contactButton.Active = BuildSettings.Current.supportMail != "";
-        uidLabel.Text = $"v{StringUtil.AppVersion}, {Texts.Get("Settings/UserId")}: {gameController.playfabController.GetSupportCode()}";
+        privacyButton.Active = BuildSettings.Current.privacyPage != "";
+        termsButton.Active = BuildSettings.Current.termsPage != "";
+        // Without the left-to-right mark, the code's first digits would go with an Arabic word before them.
+        uidLabel.Text = $"v{StringUtil.AppVersion}, {Texts.Get("Settings/UserId")}: \u200E{gameController.playfabController.GetSupportCode()}";
         UpdateUnitSystemButton();
     }
 
@@ -96,11 +99,12 @@ public class SettingsVC : ViewController
             gameController.RestartGame(returnToDefaultMode: true);
         });
 
-    private void OnContactPressed()
-    {
-        gameController.analyticsController.Track("SettingsContactPressed");
-        WebLink.Open(WebLink.ToMail(BuildSettings.Current.supportMail, $"{Texts.Get("Settings/MailTitle")} (VH-{gameController.playfabController.GetSupportCode()})"));
-    }
+    private void OnContactPressed() => OpenPage("SettingsContactPressed",
+        WebLink.ToMail(BuildSettings.Current.supportMail, $"{Texts.Get("Settings/MailTitle")} (VH-{gameController.playfabController.GetSupportCode()})"));
+
+    private void OnPrivacyPressed() => OpenPage("SettingsPrivacyPressed", BuildSettings.Current.privacyPage);
+
+    private void OnTermsPressed() => OpenPage("SettingsTosPressed", BuildSettings.Current.termsPage);
 
     private void OnCopyUidPressed()
     {
@@ -139,6 +143,13 @@ public class SettingsVC : ViewController
         var screen = ResourcesUtil.LoadGUI<T>(gameController);
         setUp?.Invoke(screen);
         gameController.navigationController.PresentViewController(screen);
+    }
+
+    private void OpenPage(string analyticsEvent, string address)
+    {
+        gameController.analyticsController.Track(analyticsEvent);
+        gameController.sfxController.PlayClick();
+        WebLink.Open(address);
     }
 
     private void Keep(string? analyticsEvent = null)
