@@ -41,10 +41,10 @@ public partial class COverlay
         yield return new("All items of tier 11", () => AddEach(item => item.quality == ItemQuality.Tier11, 1));
         yield return new("Building materials", () => AddEach(item => item.itemType == ItemType.BuildingIngredient, 100));
         yield return new("Crafting materials", () => AddEach(item => (int)item.itemType is >= 200 and <= 207 and not 204 || item.itemType == ItemType.EmptyPotion, 100));
-        yield return new("+25 dye", () => Inventory.Add((ItemId)7200, 25));
+        yield return new("+25 dye", () => Inventory.Add(ItemId.Dyes, 25));
         yield return new("Armour with health", () =>
         {
-            var piece = Inventory.Add((ItemId)2607, 1)!;
+            var piece = Inventory.Add(ItemId.Tier1RobeChest, 1)!;
             piece.perks.Add(new ItemPerk { type = ItemPerkType.ExtraHealth, delta = 20 });
             Inventory.EquipArmorPiece(piece);
         });
@@ -69,7 +69,7 @@ public partial class COverlay
         yield return new("Event progress", () =>
         {
             running.collectedAmount += 100;
-            running.currentPresentProgress += 10;
+            if (running.liveEventLogicType == LiveEventLogicType.PresentEvent) running.currentPresentProgress += 10;
             running.tieredEventConfig?.currentTierProgress += 10;
         });
         yield return new("Reset the event", () =>
