@@ -115,6 +115,28 @@ public class TappingTests
         Assert.That(game.gameController.mapController.activeCooldowns, Is.Empty);
     }
 
+    [TestCase(PoiType.Chest, typeof(ChestMiniGameVC))]
+    [TestCase(PoiType.WaterResource, typeof(FishingMiniGameVC))]
+    [TestCase(PoiType.Gnome, typeof(GnomeVC))]
+    [TestCase(PoiType.Tavern, typeof(TavernVC))]
+    [TestCase(PoiType.Trader, typeof(TraderVC))]
+    public void ThePointerOpensAStop(PoiType type, Type screen)
+    {
+        using var game = new TestGame();
+        game.KnowAllHints();
+        var map = game.LoadEmptyMap();
+        var stop = game.PutPoint(type);
+        stop.position = map.avatar.Position + Vector3.Normalize(map.orbitCamera.Forward with { Y = 0 }) * 40;
+        Watch(game);
+
+        var pixel = map.orbitCamera.ToScreen(stop.position)!.Value - new Vector2(0, 12);
+        game.Loop.Handle(new PointerPressed(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
+        game.Play(.1);
+        game.Loop.Handle(new PointerReleased(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
+        game.Play(.1);
+        Assert.That(game.TopScreen, Is.TypeOf(screen));
+    }
+
     [Test]
     public void APinFarAwayCanBeTappedWhereItIsSeen()
     {
@@ -122,14 +144,20 @@ public class TappingTests
         var map = game.LoadEmptyMap();
         var tavern = game.PutPoint(PoiType.Tavern);
         tavern.position = map.avatar.Position + Vector3.Normalize(map.orbitCamera.Forward with { Y = 0 }) * 200;
-        for (int frame = 0; frame < 20; frame++)
-        {
-            game.Scene.Step();
-            map.ComposePicture();
-        }
+        Watch(game);
 
         var foot = map.orbitCamera.ToScreen(tavern.position)!.Value;
         Assert.That(map.Picture.TargetAt(foot - new Vector2(0, 24)), Is.SameAs(tavern));
         Assert.That(map.Picture.TargetAt(foot - new Vector2(60, 24)), Is.Null);
+    }
+
+    /// <summary>Only what has been in the picture for a moment can be tapped.</summary>
+    private static void Watch(TestGame game)
+    {
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.Scene.Step();
+            game.gameController.mapController.ComposePicture();
+        }
     }
 }
