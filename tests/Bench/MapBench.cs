@@ -40,7 +40,7 @@ sealed class MapBench : IMeasurement
         void Run(int minutes)
         {
             var (times, memory) = (new double[minutes * FramesPerMinute], new List<string>());
-            var wasBuilding = new bool[times.Length];
+            double[] ownTimes = new double[times.Length];
             int late = 0, tiles = 0;
             var atFirst = Memory();
             map.goMap.TileLoaded += _ => tiles++;
@@ -49,34 +49,54 @@ sealed class MapBench : IMeasurement
             {
                 map.orbitCamera.Yaw = MathF.Tau * frame / (30 * FramesPerMinute);   // once round in half an hour
                 // Processor time over all cores: what other programs do meanwhile does not count.
+                double ownBefore = OwnMilliseconds();
                 var before = Environment.CpuUsage.TotalTime;
-                wasBuilding[frame] = IsBuilding();
                 window.NextFrame();
                 Play(60f / FramesPerMinute);
                 window.Finish();
                 window.Present();
                 times[frame] = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
-                wasBuilding[frame] |= IsBuilding();
+                ownTimes[frame] = OwnMilliseconds() - ownBefore;
                 if (map.GetMapTileForCoord(game.gameController.locationManager.currentLocation) is not { spawnedAllPois: true }) late++;
                 if ((frame + 1) % (times.Length / 6) == 0) memory.Add($"{GC.GetTotalMemory(false) >> 20}/{Environment.WorkingSet >> 20}");
             }
             game.Scene.Step();   // throws what has failed on the way
 
-            // Town and open country cost differently, so each frame is held against those around it.
-            double[] ratios = [.. times.Select((time, i) => time / Middle(times[Math.Max(0, i - Neighbours)..Math.Min(times.Length, i + Neighbours)]))];
-            int slow = ratios.Count(ratio => ratio > 1.6), slowWithWorker = ratios.Where((ratio, i) => ratio > 1.6 && wasBuilding[i]).Count();
-            Array.Sort(ratios);
             report.Row($"running for {minutes} minutes: processor time of a frame", $"{Middle(times):0} ms", $"{tiles} new tiles, {late} frames on a tile that was not ready");
-            report.Row("  slowest hundredth, and worst, to their neighbours", $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×", $"{slow} of {ratios.Length} above 1.6 ×, {slowWithWorker} of them with a tile on a worker");
+            ReportSlowest("  slowest hundredth, and worst, to their neighbours", times);
+            if (OperatingSystem.IsLinux()) ReportSlowest("  the same without workers and the compiler", ownTimes);
             report.Row("  MB of heap/process along the way", "", string.Join("  ", memory));
             var atLast = Memory();
             report.Row($"memory after {minutes} minutes: heap", $"{atLast.Heap} MB", $"{atFirst.Heap} MB before them");
             report.Row("  the whole process", $"{atLast.Process} MB", $"{atFirst.Process} MB before them");
         }
 
-        bool IsBuilding() => map.goMap.tiles.Any(tile => tile.Status < TileStatus.Loaded);
+        // Town and open country cost differently, so each frame is held against those around it.
+        void ReportSlowest(string what, double[] times)
+        {
+            double[] ratios = [.. times.Select((time, i) => time / Middle(times[Math.Max(0, i - Neighbours)..Math.Min(times.Length, i + Neighbours)])).Order()];
+            report.Row(what, $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×", $"{ratios.Count(ratio => ratio > 1.6)} of {ratios.Length} above 1.6 ×");
+        }
+    }
 
-        static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
+    private static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
+
+    /// <summary>Processor time of the threads that a frame waits for: the main one and a software driver's. Only Linux tells it so finely.</summary>
+    private static double OwnMilliseconds()
+    {
+        if (!OperatingSystem.IsLinux()) return 0;
+        double nanoseconds = 0;
+        foreach (string thread in Directory.GetDirectories("/proc/self/task"))
+            try
+            {
+                bool isOwn = Path.GetFileName(thread) == $"{Environment.ProcessId}" || File.ReadAllText($"{thread}/comm").StartsWith("llvmpipe");
+                if (isOwn) nanoseconds += long.Parse(File.ReadAllText($"{thread}/schedstat").Split(' ')[0]);
+            }
+            catch (IOException)
+            {
+                // A worker has ended meanwhile.
+            }
+        return nanoseconds / 1e6;
     }
 
     private static (long Heap, long Process) Memory() => (GC.GetTotalMemory(forceFullCollection: true) >> 20, Environment.WorkingSet >> 20);
