@@ -13,7 +13,7 @@ public sealed class PoiFigure(POI poi)
     private const float GrowSeconds = 0.45f, FadeSeconds = 0.2f, SignSeconds = 0.25f, TargetSeconds = 3;
 
     /// <summary>Farther away names would be too small to read and run into each other.</summary>
-    private const float CaptionRange = 260;
+    private const float CaptionRange = 170;
 
     /// <summary>Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.</summary>
     private const float PinMiddle = 48, PinTop = 80, CaptionTop = 114;
@@ -128,7 +128,8 @@ public sealed class PoiFigure(POI poi)
         Depth = Vector3.Distance(camera.Position, poi.position);
         float perspective = Math.Clamp(MathF.Pow(camera.Distance / Depth, 0.7f), 0.55f, 1.05f);
         float beforeHorizon = Math.Clamp((camera.HazeEnd * 0.6f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.03f), 0, 1);
-        float scale = perspective * (poi.poiType == PoiType.BossBattle ? 1.2f : 0.88f - 0.1f * growth) * Spring(presence) * (1 + 0.2f * hover);
+        float weight = PoiKind.Of(poi.poiType) is { closed: true } ? 0.68f : poi.poiType == PoiType.BossBattle ? 1.2f : 0.88f - 0.1f * growth;
+        float scale = perspective * weight * Spring(presence) * (1 + 0.2f * hover);
         pin = (tip, scale, presence * beforeHorizon * (1 - shyness));
         pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);
     }
