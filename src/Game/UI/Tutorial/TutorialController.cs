@@ -22,7 +22,7 @@ public class TutorialController : Controller
         dialogs = states?.Select(hint => new TutorialDialogSaveData { id = (int)hint.Key, state = (int)hint.Value }).ToList(),
     };
 
-    /// <summary>True the one time that the hint is given. It reaches the disk with the next save.</summary>
+    /// <summary>True the one time that the hint is given. It is saved when the player has read it.</summary>
     public bool TriggerId(TutorialId tutorialId)
     {
         if (GetState(tutorialId) != TutorialDialogState.NotCompleted) return false;
@@ -50,6 +50,7 @@ public class TutorialController : Controller
     {
         tutorialRoot?.Parent?.Remove(tutorialRoot);
         tutorialRoot = null;
+        gameController.Save(async: true);
         ShowNext();
     }
 
