@@ -6,7 +6,7 @@ namespace Vornhollow.Game;
 public partial class QuestController
 {
     private const float FarAway = 1000;
-    private const int InteractionSeed = 9999;
+    private const int InteractionSeed = 9999, RowsToAnyRegion = 6;
     private static readonly SKColor nearColour = new(0x1F, 0xCF, 0x00), farColour = new(0xFD, 0x25, 0x23);
 
     /// <summary>A quest or the copy of a challenge. It outlives a restart of the scene.</summary>
@@ -59,6 +59,29 @@ public partial class QuestController
             _ => null,
         };
     }
+
+    /// <summary>
+    /// For a quest whose creature lives in another region of this world: the middle of the nearest row of tiles there, due north or south.
+    /// The point stands on no tile.
+    /// </summary>
+    public POI? FindWayToHomeland(Quest quest)
+    {
+        var map = gameController.mapController;
+        if (!map.goMap.HasOrigin || map.darkTheme) return null;
+        if (GetHomeland(quest) is not { } home || home == map.CurrentTheme || home == MapTheme.Underworld) return null;
+
+        var here = gameController.locationManager.currentLocation.GetTile();
+        int row = Enumerable.Range(here.Y - RowsToAnyRegion, 2 * RowsToAnyRegion + 1).Where(y => map.GetThemeForTile(y) == home).MinBy(y => Math.Abs(y - here.Y));
+        return new POI { position = map.goMap.convertCoordinateToVector(Coordinates.OfTile(here.X, row)) with { X = map.avatar.Position.X } };
+    }
+
+    /// <summary>The region of the creature that the quest asks for next, if it asks for one.</summary>
+    public MapTheme? GetHomeland(Quest quest) => quest.back || quest.IsWaitingForStart ? null : GetQuestTemplate(quest).targetType switch
+    {
+        QuestItemType.RescueNpc when AnyRescueServes(quest) => null,
+        QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest) is { isWaterCreature: false } creature ? creature.theme : null,
+        _ => null,
+    };
 
     /// <summary>Whether the next target lies above ground; no answer when it may be in either world.</summary>
     public bool? HasUpperWorldTarget(QuestConfig? questConfig, Quest? quest)

@@ -12,6 +12,9 @@ public class QuestCompass : GameWidget
     public Icon directionArrow = null!, questionMark = null!, upperIcon = null!, underIcon = null!;
     public Label distanceLabel = null!;
 
+    /// <summary>Beside an arrow that only leads to the region where the wanted creature lives.</summary>
+    public Image regionIcon = null!;
+
     private POI? target;
     private (int Metres, int UnitSystem, Language Language)? shownDistance;
 
@@ -20,7 +23,11 @@ public class QuestCompass : GameWidget
     public POI? Show(Quest quest)
     {
         var quests = gameController.questController;
-        target = quests.GetTrackingTarget(quest);
+        var found = quests.GetTrackingTarget(quest);
+        target = found ?? quests.FindWayToHomeland(quest);
+        regionIcon.Active = found != target;
+        if (regionIcon.Active) ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(quests.GetHomeland(quest)!.Value), regionIcon);
+
         bool? liesAbove = target == null ? quests.HasUpperWorldTarget(quests.GetQuestTemplate(quest), quest) : null;
         bool isBelow = gameController.mapController.darkTheme;
 
