@@ -14,9 +14,9 @@ public class StoryTests
     public void End() => game.Dispose();
 
     [TestCase(0, 1, 1, 1, TestName = "A new player has the first step")]
-    [TestCase(1, 2, null, 10, TestName = "The second step waits for level 3")]
-    [TestCase(40, 10, null, 50)]
-    [TestCase(40, 11, 50, 50)]
+    [TestCase(10, 1, null, 20, TestName = "The third step waits for level 2")]
+    [TestCase(140, 6, null, 150)]
+    [TestCase(140, 7, 150, 150)]
     [TestCase(490, 200, null, null, TestName = "Nothing follows the last step")]
     public void StepsUnlockByLevel(int lastCompleted, int level, int? active, int? next)
     {
@@ -62,14 +62,14 @@ public class StoryTests
         Assert.That(Quests.activeQuests, Is.Empty);
     }
 
-    [TestCase(2, null, TestName = "After a step the arrow rests while the next one is locked")]
-    [TestCase(3, 10, TestName = "After a step the arrow takes up the next one")]
+    [TestCase(1, null, TestName = "After a step the arrow rests while the next one is locked")]
+    [TestCase(2, 20, TestName = "After a step the arrow takes up the next one")]
     public void ArrowAfterAStep(int level, int? tracked)
     {
         Hub.progressController.level = new SafeInt(level);
-        var first = Quests.CreateOffer(Quests.mainQuestTemplates[0]);
-        Quests.Accept(first, new POI());
-        Quests.TryClaim(first, new POI());
+        var second = Quests.CreateOffer(Quests.mainQuestTemplates[1]);
+        Quests.Accept(second, new POI());
+        Quests.TryClaim(second, new POI());
         Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(tracked));
     }
 
@@ -79,6 +79,20 @@ public class StoryTests
         Quests.SetActiveTrackingQuest(null);
         Assert.That(Hub.progressController.AddExperience(1000), Is.Not.Null);
         Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+    }
+
+    [TestCase(3, -1, TestName = "From the northern snow the arrow leads north to the bees")]
+    [TestCase(5, 1, TestName = "From the southern snow the arrow leads south to the bees")]
+    [TestCase(7, null, TestName = "In the grassland the arrow needs no detour to the bees")]
+    public void WayToAnotherRegion(int row, int? rowsSouth)
+    {
+        const int FirstRow = 11292;
+        var hunt = Quests.CreateOffer(Quests.GetMainQuestConfig(10)!);
+        Assert.That(Quests.FindWayToHomeland(hunt), Is.Null, "before the map is there");
+
+        var map = game.LoadMap(Coordinates.OfTile(17612, FirstRow + row));
+        var way = Quests.FindWayToHomeland(hunt);
+        Assert.That(way == null ? (int?)null : map.goMap.convertVectorToCoordinates(way.position).GetTile().Y - FirstRow - row, Is.EqualTo(rowsSouth));
     }
 
     private bool IsAchieved(AchievementId id) => Hub.achievementsController.GetAchievementConfig(id)!.IsAchieved;
