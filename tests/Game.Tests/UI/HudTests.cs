@@ -27,15 +27,15 @@ public class HudTests
         Hub.walletController.Add(Currency.CoinsId, 500);
         Hub.progressController.AddExperience(175);
         game.Play(2);
-        Assert.That((coins.label.Text, Hud.levelRing.levelLabel.Text), Is.EqualTo(($"{before}", "1")));
+        Assert.That((coins.label.Text, Hud.levelRing.levelLabel.Text), Is.EqualTo(($"{before:N0}", "1")));
 
         dialog.Close();
         game.Play(.2);
-        Assert.That(int.Parse(coins.label.Text), Is.InRange(before + 1, before + 499));
+        Assert.That(int.Parse(coins.label.Text.Replace(",", "")), Is.InRange(before + 1, before + 499));
         Assert.That(coins.gainEffect.IsRunning && Hud.levelRing.sparks.IsRunning);
 
         game.Play(2);
-        Assert.That((coins.label.Text, Hud.levelRing.levelLabel.Text), Is.EqualTo(($"{before + 505}", "2")));
+        Assert.That((coins.label.Text, Hud.levelRing.levelLabel.Text), Is.EqualTo(($"{before + 505:N0}", "2")));
         Assert.That(Hud.levelRing.experienceCircle.Fill, Is.EqualTo(.5f));
     }
 
