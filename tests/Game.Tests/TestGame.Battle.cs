@@ -22,7 +22,7 @@ public sealed partial class TestGame
 
     public void SkipTutorials()
     {
-        KnowAllHints();
+        foreach (var id in Enum.GetValues<TutorialId>()) gameController.tutorialController.SetState(id, TutorialDialogState.Completed);
     }
 
     /// <summary>A new player owns weapons, but holds none.</summary>

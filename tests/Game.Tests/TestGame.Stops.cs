@@ -5,15 +5,10 @@ public sealed partial class TestGame
     /// <summary>Taps a point as a player who knows all hints, and waits until its screen stands.</summary>
     public T Visit<T>(POI poi) where T : ViewController
     {
-        KnowAllHints();
+        SkipTutorials();
         gameController.mapController.OnPOISelected(poi);
         Play(.2);
         return Top<T>();
-    }
-
-    public void KnowAllHints()
-    {
-        foreach (var hint in Enum.GetValues<TutorialId>()) gameController.tutorialController.SetState(hint, TutorialDialogState.Completed);
     }
 
     public int Balance(int currencyId) => gameController.walletController.GetBalance(currencyId);

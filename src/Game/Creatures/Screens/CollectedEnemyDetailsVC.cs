@@ -131,8 +131,9 @@ public partial class CollectedEnemyDetailsVC : ViewController
     private void OnSelectButtonPressed()
     {
         if (!Collection.TryChooseCompanion(enemyId, selectedAppearance)) return;
-        if (mode == CollectedEnemiesVC.Mode.EncounterStartScreen) gameController.navigationController.Find<CollectedEnemiesVC>()?.Close();
-        CloseWithClick("CompanionSelected");
+        Clicked("CompanionSelected");
+        if (mode == CollectedEnemiesVC.Mode.EncounterStartScreen) gameController.navigationController.Find<CollectedEnemiesVC>()?.OnCloseButtonPressed();
+        Close();
     }
 
     private void OnUnselectButtonPressed()

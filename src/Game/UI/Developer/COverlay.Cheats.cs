@@ -5,6 +5,8 @@ namespace Vornhollow.Game;
 // What the panel's buttons do. A button whose subject is not there, such as a fight or an event, is left out.
 public partial class COverlay
 {
+    private const int PortalStepId = 210;
+
     private IEnumerable<Cheat> Progress()
     {
         var (progress, quests) = (gameController.progressController, gameController.questController);
@@ -20,7 +22,7 @@ public partial class COverlay
             var quest = quests.GetMainQuestProgressOrCreate(step.id);
             (quest.currentAmount, quest.back) = (new SafeInt(step.targetAmount), true);
         });
-        yield return new("Unlock the portal", () => quests.lastCompletedMainQuestId = Math.Max(quests.lastCompletedMainQuestId, 210));
+        yield return new("Unlock the portal", () => quests.lastCompletedMainQuestId = Math.Max(quests.lastCompletedMainQuestId, PortalStepId));
         yield return new("+1000 skill points", () => gameController.skillController.AddSkillPoints(1000));
         yield return new("+1000 ability points", () => gameController.abilityController.AddAbilityPoints(1000));
         yield return new("All companions", () => gameController.enemyCollectController.enemyCollectInfos.ForEach(info => info.amountInLevel = new SafeInt(1000)));
@@ -97,9 +99,9 @@ public partial class COverlay
 
     private void OpenDailyReward(bool isNext)
     {
-        var rewards = gameController.dailyRewardsController;
-        rewards.UpdateDailyReward();
-        if (isNext) (rewards.currentDayClaimed, rewards.currentDayIdx) = (false, (rewards.currentDayIdx + 1) % 9);
+        var daily = gameController.dailyRewardsController;
+        daily.UpdateDailyReward();
+        if (isNext) (daily.currentDayClaimed, daily.currentDayIdx) = (false, (daily.currentDayIdx + 1) % daily.rewards.Count);
         gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<DailyRewardsVC>(gameController));
     }
 }

@@ -123,7 +123,7 @@ public class TappingTests
     public void ThePointerOpensAStop(PoiType type, Type screen)
     {
         using var game = new TestGame();
-        game.KnowAllHints();
+        game.SkipTutorials();
         var map = game.LoadEmptyMap();
         var stop = game.PutPoint(type);
         stop.position = map.avatar.Position + Vector3.Normalize(map.orbitCamera.Forward with { Y = 0 }) * 40;
