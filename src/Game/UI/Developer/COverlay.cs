@@ -55,7 +55,7 @@ public partial class COverlay : ViewController
 
     private static IEnumerable<int> AllTiers => Enumerable.Range(1, Tiers);
 
-    private bool Holds(ItemType type, int tier) => Inventory.items.Exists(item => (item.equiped || item.equipedOffhanded) && item.itemType == type && (int)item.quality == tier);
+    private bool Holds(ItemType type, int tier) => Inventory.items.Exists(item => item.equiped && item.itemType == type && (int)item.quality == tier);
 
     private void SwitchCharacterAppearance(CharacterRace race, bool male)
     {
