@@ -40,7 +40,8 @@ public partial class BattleController
             case CompanionPerkId.Heal:
                 return TryRestore(Health, Math.Min(ApplyActiveHealing(Collection.GetHealthRestoreAmount(CompanionId)), Health.maxBalance - Health.balance.GetValue()));
             case CompanionPerkId.RestoreMana:
-                return TryRestore(Mana, companionPerks.RestoreMana(Collection.GetManaRestoreAmount(CompanionId), Mana.maxBalance - Mana.balance.GetValue(), CompanionManaBudget));
+                int missingMana = Mana.maxBalance - Mana.balance.GetValue();
+                return TryRestore(Mana, companionPerks.RestoreMana(Collection.GetManaRestoreAmount(CompanionId), missingMana, CompanionManaBudget));
             case CompanionPerkId.Cure:
                 return battleControllerHud.TryCure();
             case CompanionPerkId.Shield:

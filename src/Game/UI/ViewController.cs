@@ -72,9 +72,15 @@ public abstract partial class ViewController : Screen
     /// <summary>What a close button usually does.</summary>
     protected void CloseWithClick(string? analyticsEvent = null)
     {
+        Click(analyticsEvent);
+        Close();
+    }
+
+    /// <summary>What every button does first: it is counted and heard.</summary>
+    protected void Click(string? analyticsEvent = null)
+    {
         if (analyticsEvent != null) gameController.analyticsController.Track(analyticsEvent);
         gameController.sfxController.PlayClick();
-        Close();
     }
 
     /// <summary>Every frame while it is shown. Overrides call this one too: it lets the screen grow into view.</summary>

@@ -26,7 +26,8 @@ static class UnicodeTextData
     public static int Form(int codePoint, ArabicForm form) => Find(ArabicForms, FormRow, codePoint) is >= 0 and var row ? ArabicForms[row + 1 + (int)form] : codePoint;
 
     /// <summary>The bracket that belongs to it; none if it is no bracket.</summary>
-    public static (int Pair, bool Opens)? Bracket(int codePoint) => Find(Brackets, BracketRow, codePoint) is >= 0 and var row ? (Brackets[row + 1], Brackets[row + 2] == 1) : null;
+    public static (int Pair, bool Opens)? Bracket(int codePoint) =>
+        Find(Brackets, BracketRow, codePoint) is >= 0 and var row ? (Brackets[row + 1], Brackets[row + 2] == 1) : null;
 
     private static int ValueInRanges(int[] table, int codePoint) =>
         LastRowUpTo(table, RangeRow, codePoint) is >= 0 and var row && codePoint <= table[row + 1] ? table[row + 2] : 0;

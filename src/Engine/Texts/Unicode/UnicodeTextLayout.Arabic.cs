@@ -19,11 +19,22 @@ public static partial class UnicodeTextLayout
             bool joinsBefore = Join(before, own), joinsAfter = Join(own, UnicodeTextData.JoiningType(following));
             before = own;
 
-            if (letter == Lam && LigatureWithLam(following) is { } ligature) (glyphs[at].Shown, glyphs[next].Shown) = (joinsBefore ? ligature + 1 : ligature, Glyph.Invisible);
-            else if (glyphs[at].Shown != Glyph.Invisible)
-                glyphs[at].Shown = UnicodeTextData.Form(letter, joinsBefore ? joinsAfter ? ArabicForm.Medial : ArabicForm.Final : joinsAfter ? ArabicForm.Initial : ArabicForm.Isolated);
+            if (letter == Lam && LigatureWithLam(following) is { } ligature)
+            {
+                glyphs[at].Shown = joinsBefore ? ligature + 1 : ligature;
+                glyphs[next].Shown = Glyph.Invisible;
+            }
+            else if (glyphs[at].Shown != Glyph.Invisible) glyphs[at].Shown = UnicodeTextData.Form(letter, FormOf(joinsBefore, joinsAfter));
         }
     }
+
+    private static ArabicForm FormOf(bool joinsBefore, bool joinsAfter) => (joinsBefore, joinsAfter) switch
+    {
+        (true, true) => ArabicForm.Medial,
+        (true, false) => ArabicForm.Final,
+        (false, true) => ArabicForm.Initial,
+        (false, false) => ArabicForm.Isolated,
+    };
 
     /// <summary>Vowel marks stand between letters without parting them.</summary>
     private static int NextLetter(ReadOnlySpan<Glyph> glyphs, int from)

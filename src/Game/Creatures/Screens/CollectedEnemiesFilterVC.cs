@@ -36,16 +36,14 @@ public class CollectedEnemiesFilterVC : ViewController
 
     private void OnAbilityButtonPressed(CollectedEnemyDetailsAbilityIcon tile, CompanionPerkConfig perk)
     {
-        gameController.analyticsController.Track($"CollectedEnemiesFilterAbility{(int)perk.id}Pressed");
-        gameController.sfxController.PlayClick();
+        Click($"CollectedEnemiesFilterAbility{(int)perk.id}Pressed");
         Collection.SetPerkFilterActive(perk.id, !Collection.IsPerkFilterActive(perk.id));
         Show(tile, perk);
     }
 
     private void OnFavoritesChanged(bool isOn)
     {
-        gameController.analyticsController.Track("CollectedEnemiesFilterFavoritesPressed");
-        gameController.sfxController.PlayClick();
+        Click("CollectedEnemiesFilterFavoritesPressed");
         Collection.SetFavoritesFilterActive(isOn);
     }
 

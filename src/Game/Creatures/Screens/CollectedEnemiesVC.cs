@@ -9,7 +9,8 @@ public class CollectedEnemiesVC : ViewController
     private static readonly (EnemyQuality Quality, string? AnalyticsEvent)[] qualityTabs =
     [
         (EnemyQuality.All, "CollectedEnemiesAllTabPressed"), (EnemyQuality.Mythic, null), (EnemyQuality.Epic, "CollectedEnemieEpicdTabPressed"),
-        (EnemyQuality.Legendary, "CollectedEnemiesLegendaryTabPressed"), (EnemyQuality.Rare, "CollectedEnemiesRareTabPressed"), (EnemyQuality.Common, "CollectedEnemiesCommonTabPressed"),
+        (EnemyQuality.Legendary, "CollectedEnemiesLegendaryTabPressed"), (EnemyQuality.Rare, "CollectedEnemiesRareTabPressed"),
+        (EnemyQuality.Common, "CollectedEnemiesCommonTabPressed"),
     ];
 
     public Tabs tabs = null!;
@@ -50,7 +51,10 @@ public class CollectedEnemiesVC : ViewController
         specialsLabel.Text = $"{SeasonalText.Get("Title")}: <color=orange>{Collection.GetSpecialsUnlockCount()}/{specials}</color>";
 
         var shown = Catalogue.Where(PassesFilters)
-            .OrderByDescending(creature => (Collection.IsUnlocked(creature.id), FilterQuality(creature), Collection.GetLevel(creature.id), Collection.GetCollectedAmountInLevel(creature.id)))
+            .OrderByDescending(creature => Collection.IsUnlocked(creature.id))
+            .ThenByDescending(FilterQuality)
+            .ThenByDescending(creature => Collection.GetLevel(creature.id))
+            .ThenByDescending(creature => Collection.GetCollectedAmountInLevel(creature.id))
             .ToList();
         sortedEnemIdsInCategory = [.. shown.Select(creature => creature.id).Where(Collection.IsUnlocked)];
         (list.Active, emptyNode.Active) = (shown.Count > 0, shown.Count == 0);
@@ -67,8 +71,7 @@ public class CollectedEnemiesVC : ViewController
     private void OnTabPressed(int index)
     {
         (currentQuality, string? analyticsEvent) = qualityTabs[index];
-        if (analyticsEvent != null) gameController.analyticsController.Track(analyticsEvent);
-        gameController.sfxController.PlayClick();
+        Click(analyticsEvent);
         list.Offset = 0;
         RefreshDisplay();
     }
@@ -83,8 +86,7 @@ public class CollectedEnemiesVC : ViewController
 
     private void OnFilterButtonPressed()
     {
-        gameController.analyticsController.Track("CollectedEnemiesFilterPressed");
-        gameController.sfxController.PlayClick();
+        Click("CollectedEnemiesFilterPressed");
         gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<CollectedEnemiesFilterVC>(gameController));
     }
 

@@ -10,17 +10,20 @@ public partial class CollectedEnemyDetailsVC
 
     private void RefreshOffers(EnemyQuality quality)
     {
-        levelUpButton.Setup(TrainingTitle, Collection.CanTrain(enemyId), Collection.GetOwnedLevelUpPrice(enemyId), Currency.TrainingPointsId, Collection.GetTrainingPointsCost(enemyId));
+        levelUpButton.Setup(TrainingTitle, Collection.CanTrain(enemyId), Collection.GetOwnedLevelUpPrice(enemyId),
+            Currency.TrainingPointsId, Collection.GetTrainingPointsCost(enemyId));
 
         int neededLevel = CompanionProgression.PromotionLevel((int)quality);
         promotionButton.Active = quality < EnemyQuality.Mythic;
         promotionButton.Setup(CompanionText.Get("Upgrade"), Collection.CanPromote(enemyId), CompanionProgression.PromotionCoins(Info.level),
-            Currency.CompanionEssenceId, CompanionProgression.PromotionEssence((int)quality), Info.level < neededLevel ? CompanionText.Get("RequiresLevel", neededLevel) : null);
+            Currency.CompanionEssenceId, CompanionProgression.PromotionEssence((int)quality),
+            Info.level < neededLevel ? CompanionText.Get("RequiresLevel", neededLevel) : null);
     }
 
     private void OnLevelUpButtonPressed()
     {
-        var (level, quality, points, coins) = (Info.level, Collection.GetCurrentQuality(enemyId), Collection.GetTrainingPointsCost(enemyId), Collection.GetOwnedLevelUpPrice(enemyId));
+        var quality = Collection.GetCurrentQuality(enemyId);
+        int level = Info.level, points = Collection.GetTrainingPointsCost(enemyId), coins = Collection.GetOwnedLevelUpPrice(enemyId);
         Confirm(TrainingTitle, Texts.Highlight("Enemies/CompanionsLevelUpConfirm", Creature.name), () =>
         {
             if (!Collection.TryTrain(enemyId, level, quality, points, coins, out var heroLevelUp)) return;
@@ -41,8 +44,7 @@ public partial class CollectedEnemyDetailsVC
     private void Confirm(string title, string question, Action onYes)
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Present(gameController, title, question, Texts.Get("General/Yes"), Texts.Get("General/No"), isSure => { if (isSure) onYes(); },
-            SeasonalCollections.PortraitPath(Creature, selectedAppearance));
+        GeneralDialogVC.Confirm(gameController, title, question, onYes, SeasonalCollections.PortraitPath(Creature, selectedAppearance));
     }
 
     private void Celebrate()

@@ -51,7 +51,8 @@ public partial class CollectedEnemyDetailsVC : ViewController
         var quality = Collection.GetCurrentQuality(enemyId);
         titleText.Text = Creature.name;
         rarityLabel.Text = InColourOf(quality, CompanionText.Rarity(quality));
-        if (quality != Creature.enemyQuality) rarityLabel.Text += " | " + InColourOf(Creature.enemyQuality, CompanionText.Get("Origin", CompanionText.Rarity(Creature.enemyQuality)));
+        if (quality != Creature.enemyQuality)
+            rarityLabel.Text += " | " + InColourOf(Creature.enemyQuality, CompanionText.Get("Origin", CompanionText.Rarity(Creature.enemyQuality)));
         (favIcon.Color, favIcon.Shade) = Info.favorite ? (Theme.Color("ruby"), Theme.Color("rubyDark")) : (Theme.Color("cream"), Theme.Color("light"));
         leftButton.Active = rightButton.Active = allEnemyIds.Count > 1;
 
@@ -95,17 +96,19 @@ public partial class CollectedEnemyDetailsVC : ViewController
         }
     }
 
-    private string InColourOf(EnemyQuality quality, string text) => $"<color={ColorUtil.HexFromColor(gameController.enemyController.GetColorForQuality(quality))}>{text}</color>";
+    private string InColourOf(EnemyQuality quality, string text) =>
+        $"<color={ColorUtil.HexFromColor(gameController.enemyController.GetColorForQuality(quality))}>{text}</color>";
 
     private void OnAbilityButtonPressed(CompanionPerkConfig perk)
     {
-        Clicked("CompanionAbilityInfoPressed");
-        GeneralDialogVC.Present(gameController, perk.name, Collection.GetDescription(perk.id, enemyId, Info.level, Creature.name), Texts.Get("General/Continue"), icon: perk.icon);
+        Click("CompanionAbilityInfoPressed");
+        GeneralDialogVC.Present(gameController, perk.name, Collection.GetDescription(perk.id, enemyId, Info.level, Creature.name),
+            Texts.Get("General/Continue"), icon: perk.icon);
     }
 
     private void OnFavButtonPressed()
     {
-        Clicked("CompanionAbilityFavPressed");
+        Click("CompanionAbilityFavPressed");
         Info.favorite = !Info.favorite;
         gameController.Save(async: true);
         favIcon.Play("pop");
@@ -114,7 +117,7 @@ public partial class CollectedEnemyDetailsVC : ViewController
 
     private void OnSpecialButtonPressed()
     {
-        Clicked("CompanionSpecialPressed");
+        Click("CompanionSpecialPressed");
         CompanionAppearancePickerVC.Open(gameController, enemyId, selectedAppearance, PreviewAppearance);
     }
 
@@ -131,7 +134,7 @@ public partial class CollectedEnemyDetailsVC : ViewController
     private void OnSelectButtonPressed()
     {
         if (!Collection.TryChooseCompanion(enemyId, selectedAppearance)) return;
-        Clicked("CompanionSelected");
+        Click("CompanionSelected");
         if (mode == CollectedEnemiesVC.Mode.EncounterStartScreen) gameController.navigationController.Find<CollectedEnemiesVC>()?.OnCloseButtonPressed();
         Close();
     }
@@ -140,11 +143,5 @@ public partial class CollectedEnemyDetailsVC : ViewController
     {
         Collection.DismissCompanion();
         CloseWithClick("CompanionUnselected");
-    }
-
-    private void Clicked(string analyticsEvent)
-    {
-        gameController.analyticsController.Track(analyticsEvent);
-        gameController.sfxController.PlayClick();
     }
 }

@@ -59,10 +59,9 @@ public class SkillsVC : ViewController
 
     private void OnSkillLevelUpButtonPressed(Skill skill)
     {
-        gameController.analyticsController.Track("SkillsStatUpPressed");
-        gameController.sfxController.PlayClick();
-        GeneralDialogVC.Present(gameController, skill.GetDisplayName(), Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName()),
-            Texts.Get("General/Yes"), Texts.Get("General/No"), isSure => { if (isSure) Raise(skill); }, DialogIcon(skill));
+        Click("SkillsStatUpPressed");
+        GeneralDialogVC.Confirm(gameController, skill.GetDisplayName(), Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName()),
+            () => Raise(skill), DialogIcon(skill));
     }
 
     private void Raise(Skill skill)

@@ -20,7 +20,8 @@ public class GnomeVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        descriptionText.Text = Texts.Highlight(Gnome.activeDayCompleted ? "Map/GnomeDescriptionRewarded" : "Map/GnomeDescription", gameController.characterController.NameInTexts);
+        descriptionText.Text = Texts.Highlight(Gnome.activeDayCompleted ? "Map/GnomeDescriptionRewarded" : "Map/GnomeDescription",
+            gameController.characterController.NameInTexts);
         claimButton.Enabled = Gnome.HasGift;
         diorama.things.Clear();
         diorama.Add(Diorama.Place("Gnome's corner", new Vector3(.75f, 0, 1.9f), 1.25f, aside: 12));
@@ -38,9 +39,9 @@ public class GnomeVC : ViewController
 
     public void OnClaimButtonPressed()
     {
-        gameController.analyticsController.Track("GnomeClaim");
-        gameController.sfxController.PlayClick();
-        if (Gnome.TryClaim() is { } gift) gameController.navigationController.ReplaceTopViewController(RewardsVC.Create(gameController, gift, Texts.Get("Map/GnomeTitle")));
+        Click("GnomeClaim");
+        if (Gnome.TryClaim() is { } gift)
+            gameController.navigationController.ReplaceTopViewController(RewardsVC.Create(gameController, gift, Texts.Get("Map/GnomeTitle")));
     }
 
     [Sample]

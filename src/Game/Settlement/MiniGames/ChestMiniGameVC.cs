@@ -72,10 +72,8 @@ public class ChestMiniGameVC : MiniGameVC
     public void OnGemsButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Present(gameController, Texts.Get("Map/ChestUnlockNow"), Texts.Get("Map/ChestConfirmatonDescription"), Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
-        {
-            if (isSure) OpenWithGems();
-        }).SetRightButtonIcon(gameController.walletController.GetCurrencyTemplate(Currency.DiamondsId)?.icon);
+        GeneralDialogVC.Confirm(gameController, Texts.Get("Map/ChestUnlockNow"), Texts.Get("Map/ChestConfirmatonDescription"), OpenWithGems)
+            .SetRightButtonIcon(gameController.walletController.GetCurrencyTemplate(Currency.DiamondsId)?.icon);
     }
 
     protected override void Update(float seconds)

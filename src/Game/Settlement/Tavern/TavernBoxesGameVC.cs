@@ -48,8 +48,7 @@ public class TavernBoxesGameVC : MiniGameVC
     {
         if (IsOver || IsShuffling) return;
 
-        gameController.analyticsController.Track("TavernBoxesGameBoxPressed");
-        gameController.sfxController.PlayClick();
+        Click("TavernBoxesGameBoxPressed");
         (chosen, prize) = (box, (Prize)RandomUtil.Next(Boxes));
         EndWith(prize == Prize.Nothing ? Consolation() : Reward(), RevealSeconds);
         After(RattleSeconds, () =>

@@ -41,10 +41,12 @@ public class TavernVC : ViewController
     public override void DrawModels(RenderTarget target) => diorama.Draw(target);
 
     public void OnNewHuntingChallengeButtonPressed() =>
-        Offer(newHuntingChallengeButton, AnalyticsCurrencyReason.tavern_hunt_reset, "NewHuntingChallenge", () => StartHunt<HuntingChallengeVC>(ChallengeType.KillSpecificEnemy));
+        Offer(newHuntingChallengeButton, AnalyticsCurrencyReason.tavern_hunt_reset, "NewHuntingChallenge",
+            () => StartHunt<HuntingChallengeVC>(ChallengeType.KillSpecificEnemy));
 
     public void OnNewTreasureChallengeButtonPressed() =>
-        Offer(newTreasureChallengeButton, AnalyticsCurrencyReason.tavern_treasure_reset, "NewTreasureChallenge", () => StartHunt<HuntingTreasureChallengeVC>(ChallengeType.FindTreasure));
+        Offer(newTreasureChallengeButton, AnalyticsCurrencyReason.tavern_treasure_reset, "NewTreasureChallenge",
+            () => StartHunt<HuntingTreasureChallengeVC>(ChallengeType.FindTreasure));
 
     public void OnResetMapCreaturesButtonPressed() => Offer(resetMapCreaturesButton, AnalyticsCurrencyReason.tavern_reset_cooldowns, "ResetMapCreatures", () =>
     {
@@ -106,7 +108,8 @@ public class TavernVC : ViewController
     private void Heal() => RewardsVC.Present(gameController, Bundle.Of(gameController.mapController.GetMissingHealthAndMana()),
         Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored"), checkInventorySpace: false);
 
-    private void Present<TScreen>() where TScreen : ViewController => gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<TScreen>(gameController));
+    private void Present<TScreen>() where TScreen : ViewController =>
+        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<TScreen>(gameController));
 
     private void Tell(string titleTerm, string term) => GeneralDialogVC.Present(gameController, Texts.Get(titleTerm), Texts.Get(term), Texts.Get("General/Continue"));
 

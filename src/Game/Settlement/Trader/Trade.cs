@@ -21,7 +21,13 @@ public static class Trade
         // Sold-out goods draw too, so that the others keep their amounts.
         var purchases = game.mapController.GetTraderCooldown(trader.poiId);
         var random = RandomUtil.NewRandomMT(trader.poiId);
-        return [.. templates.Select(template => new TraderItem(template, random.Next(1, template.stackable ? 4 : 3) - (purchases?.GetBoughtAmount((int)template.id) ?? 0))).Where(lot => lot.amount > 0)];
+        List<TraderItem> stock = [];
+        foreach (var template in templates)
+        {
+            int left = random.Next(1, template.stackable ? 4 : 3) - (purchases?.GetBoughtAmount((int)template.id) ?? 0);
+            if (left > 0) stock.Add(new TraderItem(template, left));
+        }
+        return stock;
     }
 
     public static int GetCount(IEnumerable<TraderItem> lots) => int.CreateSaturating(lots.Sum(lot => (long)lot.amount));

@@ -19,9 +19,9 @@ public partial class TraderVC
     public void OnBuildingUpgradePressed()
     {
         Click("TraderUpgradePressed");
-        GeneralDialogVC.Present(gameController, Texts.Get("General/Upgrade"), Texts.Get("Settlement/UpgradeConfirm"), Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
+        GeneralDialogVC.Confirm(gameController, Texts.Get("General/Upgrade"), Texts.Get("Settlement/UpgradeConfirm"), () =>
         {
-            if (!isSure || !Inventory.SubtractStackable(ShopConfig.price0ItemId, GetUpgradePrice())) return;
+            if (!Inventory.SubtractStackable(ShopConfig.price0ItemId, GetUpgradePrice())) return;
             Shop.level++;
             gameController.statsController.OnBuildingUpgraded();
             gameController.Save(async: true);
@@ -32,7 +32,8 @@ public partial class TraderVC
     public void OnBuildingRemovePressed()
     {
         Click("TraderRemovePressed");
-        GeneralDialogVC.Present(gameController, Texts.Get("General/Remove"), Texts.Get("Settlement/RemoveConfirmDescription"), Texts.Get("Settlement/RemoveConfirmYes"), Texts.Get("General/No"), isSure =>
+        GeneralDialogVC.Present(gameController, Texts.Get("General/Remove"), Texts.Get("Settlement/RemoveConfirmDescription"),
+            Texts.Get("Settlement/RemoveConfirmYes"), Texts.Get("General/No"), isSure =>
         {
             if (!isSure) return;
             int paid = ShopConfig.price0ItemAmount * (1 + Shop.level * (Shop.level - 1) / 2);
@@ -60,7 +61,7 @@ public partial class TraderVC
         itemCountLabel.Text = $"{Texts.Get("Trading/TraderItemsForSale")}: <color=orange>{Trade.GetStockSize(poi!)}</color>";
         upgradeLabel.Text = isAtTop ? $"{level}, {Texts.Get("Account/MaxLevel")}"
             : isLocked ? Texts.Get("Settlement/UpgradeTownHall", $"{Shop.level + 1}")
-            : $"{level}, {Texts.Get("General/Upgrade").ToLowerInvariant()}: <color={(isAffordable ? "green" : "red")}>{GetUpgradePrice()}</color>";
+            : $"{level}, {Texts.Get("General/Upgrade").ToLower(StringUtil.LanguageCulture)}: <color={(isAffordable ? "green" : "red")}>{GetUpgradePrice()}</color>";
         upgradeButton.Active = priceIconButton.Active = !isAtTop && !isLocked;
         upgradeButton.Enabled = isAffordable;
         ResourcesUtil.LoadSpriteAsync(ItemPictures.PathOf(ShopConfig.price0ItemId), priceIcon);

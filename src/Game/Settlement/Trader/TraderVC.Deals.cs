@@ -54,13 +54,12 @@ public partial class TraderVC
     {
         // A last piece may take the bag over its limit; only a bag that is over it already is refused.
         if (buyMode && !Inventory.HasRoomFor(0)) Refuse("Inventory/ErrorNoSpace");
-        else Ask(Texts.Get(buyMode ? "Trading/BuyItemConfirmDescription" : "Trading/SellItemConfirmDescription", Inventory.GetItemDisplayName(lot.item), NumUtil.Format(ValueOf([lot]))), [lot]);
+        else Ask(Texts.Get(buyMode ? "Trading/BuyItemConfirmDescription" : "Trading/SellItemConfirmDescription",
+            Inventory.GetItemDisplayName(lot.item), NumUtil.Format(ValueOf([lot]))), [lot]);
     }
 
-    private void Ask(string question, List<TraderItem> lots) => GeneralDialogVC.Present(gameController, DealTitle, question, Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
-    {
-        if (isSure) Deal(lots);
-    }, icon: lots is [var only] ? only.item.iconResPath : null);
+    private void Ask(string question, List<TraderItem> lots) =>
+        GeneralDialogVC.Confirm(gameController, DealTitle, question, () => Deal(lots), icon: lots is [var only] ? only.item.iconResPath : null);
 
     private void AskHowMany(TraderItem lot)
     {

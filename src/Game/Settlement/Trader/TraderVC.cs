@@ -38,7 +38,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
 
         diorama.camera = new Camera(new Vector3(0, 1.6f, -7), new Vector3(0, 1.22f, 0), ViewAngle: .33f);
         diorama.ShowLand(poi.themeConfig?.theme);
-        diorama.Add(Diorama.Place(PoiKind.Of(PoiType.Trader)!.GetModel(Math.Min((int)poi.traderType, (int)TraderType.General))!, new Vector3(.8f, 0, 1), 1.12f, aside: 12));
+        string stall = PoiKind.Of(PoiType.Trader)!.GetModel(Math.Min((int)poi.traderType, (int)TraderType.General))!;
+        diorama.Add(Diorama.Place(stall, new Vector3(.8f, 0, 1), 1.12f, aside: 12));
         diorama.Add(Townsperson.Merchant, new Vector3(-1.35f, 0, -.6f), aside: -16);
     }
 
@@ -117,12 +118,6 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         RefreshSelection();
     }
 
-    private void Click(string analyticsEvent)
-    {
-        gameController.sfxController.PlayClick();
-        gameController.analyticsController.Track(analyticsEvent);
-    }
-
     private void TurnPage(string analyticsEvent)
     {
         Click(analyticsEvent);
@@ -183,7 +178,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         (selectionNode.Active, actionButton.Enabled) = (multiSelectMode, fits && marked.Count > 0);
         multiSelectAllButtonText.Text = Texts.Get(multiSelectModeAll ? "General/None" : "General/All");
         actionLabel.Text = Texts.Get(!fits ? "Trading/InventorySpaceShort" : buyMode ? "Trading/BuyAll" : "Trading/SellAll");
-        selectedLabel.Text = $"{NumUtil.Format(Trade.GetCount(marked))} {Texts.Get("General/Selected").ToLowerInvariant()}, <color=gold>{NumUtil.Format(ValueOf(marked))}</color>";
+        string selected = Texts.Get("General/Selected").ToLower(StringUtil.LanguageCulture);
+        selectedLabel.Text = $"{NumUtil.Format(Trade.GetCount(marked))} {selected}, <color=gold>{NumUtil.Format(ValueOf(marked))}</color>";
     }
 
     [Sample]

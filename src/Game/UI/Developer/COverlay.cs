@@ -27,7 +27,8 @@ public partial class COverlay : ViewController
         if (newlyPresented)
         {
             if (Inventory.GetEquipedItem(ItemType.Chest) is { quality: > 0 } chest && armorTypes.Contains(chest.armorType)) selectedArmorType = chest.armorType;
-            if ((Inventory.GetEquipedLeftHandedItem() ?? Inventory.GetEquipedRightHandedItem()) is { } held && weaponTypes.Contains(held.itemType)) selectedWeaponType = held.itemType;
+            var held = Inventory.GetEquipedLeftHandedItem() ?? Inventory.GetEquipedRightHandedItem();
+            if (held != null && weaponTypes.Contains(held.itemType)) selectedWeaponType = held.itemType;
         }
         RefreshDisplay();
     }
@@ -42,15 +43,18 @@ public partial class COverlay : ViewController
         AddSection("Days and events", 2, Days());
 
         AddSection("Armour", 3, armorTypes.Select(type => new Cheat($"{type}", () => selectedArmorType = type, type == selectedArmorType)));
-        AddGrid(6, AllTiers.Select(tier => new Cheat($"{tier}", () => Inventory.TryEquipArmorSet(selectedArmorType, tier), tier == Inventory.GetEquippedArmorSetTier(selectedArmorType))));
+        AddGrid(6, AllTiers.Select(tier => new Cheat($"{tier}", () => Inventory.TryEquipArmorSet(selectedArmorType, tier),
+            tier == Inventory.GetEquippedArmorSetTier(selectedArmorType))));
 
         AddSection("Weapon", 3, weaponTypes.Select(type => new Cheat($"{type}", () => selectedWeaponType = type, type == selectedWeaponType)));
         AddGrid(6, AllTiers.Where(tier => Inventory.GetWeaponTierTemplate(selectedWeaponType, tier) != null)
             .Select(tier => new Cheat($"{tier}", () => Inventory.TryEquipWeaponTier(selectedWeaponType, tier), Holds(selectedWeaponType, tier))));
 
         var hero = gameController.characterController;
-        AddSection("Hero", 4, Enum.GetValues<CharacterRace>().Select(race => new Cheat($"{race}", () => SwitchCharacterAppearance(race, hero.male), race == hero.characterRace)));
-        AddGrid(2, [new("Male", () => SwitchCharacterAppearance(hero.characterRace, true), hero.male), new("Female", () => SwitchCharacterAppearance(hero.characterRace, false), !hero.male)]);
+        AddSection("Hero", 4, Enum.GetValues<CharacterRace>()
+            .Select(race => new Cheat($"{race}", () => SwitchCharacterAppearance(race, hero.male), race == hero.characterRace)));
+        AddGrid(2, [new("Male", () => SwitchCharacterAppearance(hero.characterRace, true), hero.male),
+            new("Female", () => SwitchCharacterAppearance(hero.characterRace, false), !hero.male)]);
     }
 
     private static IEnumerable<int> AllTiers => Enumerable.Range(1, Tiers);

@@ -37,7 +37,7 @@ public partial class GeneralDialogVC : ViewController
     }
 
     /// <summary>Asks with Yes and No; only Yes has consequences.</summary>
-    public static void Confirm(GameController gameController, string title, string question, Action onYes, string? icon = null) =>
+    public static GeneralDialogVC Confirm(GameController gameController, string title, string question, Action onYes, string? icon = null) =>
         Present(gameController, title, question, Texts.Get("General/Yes"), Texts.Get("General/No"), isYes => { if (isYes) onYes(); }, icon);
 
     public void SetIcon(string? sprite) => ShowSprite(sprite, iconImage);

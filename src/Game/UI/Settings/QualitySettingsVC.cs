@@ -43,8 +43,7 @@ public class QualitySettingsVC : ViewController
 
     private void Change(string analyticsName, Action change)
     {
-        gameController.sfxController.PlayClick();
-        gameController.analyticsController.Track($"QualitySettings{analyticsName}TogglePressed");
+        Click($"QualitySettings{analyticsName}TogglePressed");
         change();
         Settings.UpdateFpsMode();
         Settings.UpdateAAMode();

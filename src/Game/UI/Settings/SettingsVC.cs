@@ -91,10 +91,9 @@ public class SettingsVC : ViewController
         StartPlaceVC.AskToMove(gameController);
     }
 
-    private void OnClearCachePressed() => GeneralDialogVC.Present(gameController, Texts.Get("Settings/ClearCacheButton"), Texts.Get("Settings/ClearCacheDescription"),
-        Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
+    private void OnClearCachePressed() =>
+        GeneralDialogVC.Confirm(gameController, Texts.Get("Settings/ClearCacheButton"), Texts.Get("Settings/ClearCacheDescription"), () =>
         {
-            if (!isSure) return;
             gameController.mapController.goMap.ClearCache();
             gameController.RestartGame(returnToDefaultMode: true);
         });
@@ -114,8 +113,7 @@ public class SettingsVC : ViewController
 
     private void OnResetPressed()
     {
-        gameController.analyticsController.Track("SettingsReserButtonPressed");
-        gameController.sfxController.PlayClick();
+        Click("SettingsReserButtonPressed");
         GeneralDialogVC.Present(gameController, Texts.Get("Settings/ResetButton"), Texts.Get("Settings/ResetDescription"), Texts.Get("Settings/ResetConfirmButton"),
             Texts.Get("Settings/ResetConfirm2Button"), Reset, showClose: true).yesButton.Look = Theme.Look("battle");
     }
@@ -147,15 +145,13 @@ public class SettingsVC : ViewController
 
     private void OpenPage(string analyticsEvent, string address)
     {
-        gameController.analyticsController.Track(analyticsEvent);
-        gameController.sfxController.PlayClick();
+        Click(analyticsEvent);
         WebLink.Open(address);
     }
 
     private void Keep(string? analyticsEvent = null)
     {
-        if (analyticsEvent != null) gameController.analyticsController.Track(analyticsEvent);
-        gameController.sfxController.PlayClick();
+        Click(analyticsEvent);
         gameController.Save(async: true);
     }
 }
