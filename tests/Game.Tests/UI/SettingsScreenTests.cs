@@ -29,6 +29,13 @@ public class SettingsScreenTests
         Assert.That(Hub.settingsController.aaDisabled, Is.True);
     }
 
+    [Test]
+    public void ThePlayersCodeStaysInOnePieceBehindAnArabicWord()
+    {
+        string line = Open<SettingsVC>().uidLabel.Text.Replace(Texts.Get("Settings/UserId"), "لاعب").Replace(Hub.playfabController.GetSupportCode(), "0173AF");
+        Assert.That(UnicodeTextLayout.Render(line, richText: false), Does.Contain("0173AF"));
+    }
+
     [TestCase("closed", true)]
     [TestCase("start over", false)]
     [TestCase("delete", false)]
