@@ -39,8 +39,7 @@ public partial class GameController
         var top = navigationController.GetTopMostViewController();
         if (top is GeneralDialogVC) return;
         if (tutorialController.IsVisible()) tutorialController.HideDialog();
-        else if (top?.CanBeClosedByBackground() == true) top.OnCloseButtonPressed();
-        else AskToQuit();
+        else if (top?.TryGoBack() != true) AskToQuit();
     }
 
     private void AskToQuit()

@@ -63,6 +63,14 @@ public abstract partial class ViewController : Screen
 
     public virtual bool CanBeClosedByBackground() => true;
 
+    /// <summary>The back key. A screen that a stray click must not close may still give way to it.</summary>
+    public virtual bool TryGoBack()
+    {
+        if (!CanBeClosedByBackground()) return false;
+        OnCloseButtonPressed();
+        return true;
+    }
+
     /// <summary>Draws what shows through its <see cref="ModelView"/>s; after the world, before the interface.</summary>
     public virtual void DrawModels(RenderTarget target) { }
 

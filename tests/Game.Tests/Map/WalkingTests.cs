@@ -113,6 +113,17 @@ public class WalkingTests
     }
 
     [Test]
+    public void TheBackKeyTakesARewardAndGoesOnToTheNewLevel()
+    {
+        var bundle = Bundle.Of(BundleEntry.OfExperience(100), BundleEntry.Of(ObjectType.ITEM, (int)ItemId.Gears, 2));
+        var reward = RewardsVC.Present(Hub, bundle, "");
+        game.Scene.Press(Key.Escape);
+        game.Scene.Step(2);
+        Assert.That(game.Top<RewardsVC>(), Is.Not.SameAs(reward));
+        Assert.That(Hub.inventoryController.GetAmountIncludingNonStackables(ItemId.Gears), Is.EqualTo(2));
+    }
+
+    [Test]
     public void FarFromItsOriginTheMapIsLaidOutAnew()
     {
         var before = Hub;

@@ -45,6 +45,12 @@ public partial class EnemyEncounterStartVC : ViewController
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool TryGoBack()
+    {
+        if (!IsInsideDungeon) OnCloseButtonPressed();
+        return !IsInsideDungeon;
+    }
+
     public void OnStartButtonPressed()
     {
         gameController.analyticsController.Track("EnemyEncounterStartPressed");

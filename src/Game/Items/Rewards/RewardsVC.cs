@@ -91,6 +91,12 @@ public partial class RewardsVC : ViewController
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool TryGoBack()
+    {
+        OnContinueButtonPressed();
+        return true;
+    }
+
     public void OnContinueButtonPressed()
     {
         isContinued = true;
