@@ -13,7 +13,7 @@ public partial class BattleControllerHud : GameWidget
     private const float GroupPanelScale = .82f;
 
     public Button closeButton = null!, healthButton = null!, manaButton = null!, cureButton = null!, conditionButton = null!;
-    public Widget enemyPanels = null!, bottomButtons = null!, lowHealthSign = null!, lowManaSign = null!, playerShieldActiveImage = null!;
+    public Widget controls = null!, enemyPanels = null!, bottomButtons = null!, lowHealthSign = null!, lowManaSign = null!, playerShieldActiveImage = null!;
     public Widget attackHint = null!, attackHintIcon = null!, stateIcon = null!, touch = null!;
     public Image stateImage = null!, enemyBufIcon = null!;
     public Label attackHintLabel = null!, stateLabel = null!, enemyBufLabel = null!;
@@ -147,6 +147,7 @@ public partial class BattleControllerHud : GameWidget
 
     protected override void Update(float seconds)
     {
+        controls.FitNarrowWindow(Size);
         playerShieldActiveImage.Active = Battle.companionShieldActivated;
         if (!stateIcon.IsPlaying) stateIcon.Active = false;
         if (!touch.IsPlaying) touch.Active = false;

@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 // The bars in which the buttons stand, and how they make room.
 public partial class Hud
 {
-    private const float UprightWidth = 600, BottomMargin = 12, ShrinkPerButton = .05f;
+    private const float BottomMargin = 12, ShrinkPerButton = .05f;
     private const int ButtonsAtFullSize = 6;
 
     public Widget leftButtonsRoot = null!, rightButtonsRoot = null!, bottomBar = null!;
@@ -20,8 +20,8 @@ public partial class Hud
     private void FitBars()
     {
         if (Size.X <= 0) return;
-        float scale = Math.Min(1, Size.X / UprightWidth);
-        (mapNode.LocalScale, mapNode.SizeDelta) = (new Vector2(scale), Size / scale - Size);
+        intro.FitNarrowWindow(Size);
+        float scale = mapNode.FitNarrowWindow(Size);
         bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X / scale - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
     }
 

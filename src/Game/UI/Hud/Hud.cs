@@ -31,9 +31,9 @@ public partial class Hud : GameWidget
         mapNode.Active = !gameController.battleNode.Active;
         bool isShown = defaultHudNode.Active && mapNode.Active;
         LetTopBarPlay(isShown && !gameController.IsLoading && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning);
+        FitBars();
         if (!isShown) return;
 
-        FitBars();
         untilRefresh -= seconds;
         if (untilRefresh <= 0) Refresh();
     }
