@@ -29,7 +29,7 @@ public class FigureStoreTests
     }
 
     [Test]
-    public void AKeptFigureIsReadUnlessItsFileIsCut()
+    public void AKeptFigureIsReadUnlessItsFileIsDamaged()
     {
         Assert.That(Ask(), Is.SameAs(wolf));
         Assert.That(Ask(), Is.Not.SameAs(wolf).And.Property(nameof(wolf.Indices)).EqualTo(wolf.Indices));
@@ -37,6 +37,9 @@ public class FigureStoreTests
         string file = Directory.GetFiles(Cache).Single();
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..100]);
         Assert.That(Ask(), Is.SameAs(wolf));
+
+        File.WriteAllBytes(file, [255, 255, 255, 255]);
+        Assert.That(Ask(), Is.SameAs(wolf), "a length that cannot be");
     }
 
     [Test]
