@@ -79,7 +79,7 @@ public partial class BattleControllerHud : GameWidget
             _ => ("Hud/BattleStateDefeat", new SKColor(0xC8, 0xA4, 0x84), 2),
         };
         stateIcon.Active = false;
-        Battle.battleControllerScene.Announce(Texts.Get(term).ToUpper(StringUtil.LanguageCulture), colour, seconds);
+        Battle.battleControllerScene.Announce(Texts.Get(term), colour, seconds);
     }
 
     /// <summary>A condition or perk that is acting, large and for a moment.</summary>

@@ -24,7 +24,7 @@ public class DailyStepsChallengeCell : GameWidget
         progressBar.Fill = steps / (float)goal.stepsRequired;
         progressBarText.Text = $"{NumUtil.Format(steps)} / {required}";
 
-        activeLabel.Text = Texts.Get("Quests/MonthlyActiveChallenge").ToUpper(NumUtil.Culture);
+        activeLabel.Text = Texts.ToCapitals(Texts.Get("Quests/MonthlyActiveChallenge"));
         activeLabel.Active = goal.state == DailyStepsChallengeState.Active;
         claimButton.Active = goal.state == DailyStepsChallengeState.Completed;
         checkImage.Active = goal.state == DailyStepsChallengeState.Claimed;

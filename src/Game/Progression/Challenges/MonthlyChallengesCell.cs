@@ -38,7 +38,7 @@ public class MonthlyChallengesCell : GameWidget
         compass.Active = trackButton.Active = tracked != null;
         stateLabel.Active = isShut || (isActive && tracked == null);
         string stateTerm = isClosed ? "General/StillClosedTitle" : isLocked ? "Quests/MonthlyLockedChallenge" : "Quests/MonthlyActiveChallenge";
-        stateLabel.Text = Texts.Get(stateTerm).ToUpper(NumUtil.Culture);
+        stateLabel.Text = Texts.ToCapitals(Texts.Get(stateTerm));
         if (tracked == null) return;
         compass.Show(tracked);
         trackButton.Setup(tracked);

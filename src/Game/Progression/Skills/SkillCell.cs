@@ -24,7 +24,7 @@ public class SkillCell : GameWidget
         levelLabel.Text = level > skill.level.GetValue() ? $"<color=green>{levelText}</color>" : levelText;
 
         (lockIcon.Active, upButton.Active, upButton.Enabled) = (skill.isClosed, !skill.isClosed, skills.CanUpgrade(type));
-        levelUpPriceLabel.Text = price > 0 ? $"-{price}" : Texts.Get("General/Max").ToUpper(StringUtil.LanguageCulture);
+        levelUpPriceLabel.Text = price > 0 ? $"-{price}" : Texts.ToCapitals(Texts.Get("General/Max"));
         skillPointImage.Active = price > 0;
     }
 
