@@ -4,8 +4,8 @@ using Vornhollow.Figures;
 namespace Vornhollow.Desktop;
 
 /// <summary>
-/// Paints the title picture, the game's name and the three who fly over it into content/sprites, so that a start need
-/// not wait for a single model. Places are canvas units from the top and from the middle; an upright window shows −300 to 300.
+/// Paints the title picture, the game's name, the three who fly over it and the icon into content/sprites, so that a start
+/// need not wait for a single model. Places are canvas units from the top and from the middle; an upright window shows −300 to 300.
 /// </summary>
 sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
 {
@@ -34,6 +34,27 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
         Save("title-dragon", Portrait(Creature("Fantasy Dragon"), aside: -42, height: 260));
         Save("title-fairy", Portrait(Creature("Nymph Fairy"), aside: 30, height: 200));
         Save("title-bee", Portrait(Creature("Monster Bee"), aside: -35, height: 150));
+        Save("icon", PaintIcon());
+    }
+
+    /// <summary>For the window and the task bar: the heroine's face in a brass frame.</summary>
+    private SKImage PaintIcon()
+    {
+        const int Size = 128, Corner = 26, Rim = 6;
+        var area = SKRect.Create(Size, Size);
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
+        using var face = graphics.Studio.Face(Knight(), Size);
+        using var meadow = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Size), [new SKColor(0xFF8FD24F), new SKColor(0xFF1F6B3C)], SKShaderTileMode.Clamp),
+        };
+        surface.Canvas.DrawRoundRect(area, Corner, Corner, meadow);
+        surface.Canvas.DrawImage(face, area, Smooth);
+        using var brass = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Rim, Color = Theme.Color("brass") };
+        area.Inflate(-Rim / 2, -Rim / 2);
+        surface.Canvas.DrawRoundRect(area, Corner - Rim / 2, Corner - Rim / 2, brass);
+        return surface.Snapshot();
     }
 
     private void PaintTown()
