@@ -7,10 +7,11 @@ sealed class GameWindow : IDisposable
     private readonly Scene scene;
     private readonly GameLoop loop;
     private readonly ContentWatcher? content;
+    private readonly QuitSignals signals;
 
-    private GameWindow(Window window, Hosting hosting)
+    private GameWindow(Window window, Hosting hosting, QuitSignals signals)
     {
-        (Window, Hosting) = (window, hosting);
+        (Window, Hosting, this.signals) = (window, hosting, signals);
         scene = new Scene(() => MainScene.Compose(hosting.Host));
         content = hosting.Host.IsDeveloper ? new ContentWatcher() : null;
         loop = new GameLoop(hosting.Host, scene);
@@ -23,22 +24,16 @@ sealed class GameWindow : IDisposable
     public static int Run(Options options, Action<GameWindow>? play = null)
     {
         var preparing = Prepare();
-        try
-        {
-            using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, samples: 4);
-            preparing.GetAwaiter().GetResult();
-            using var hosting = new Hosting(options, window);
-            Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
-            using var game = new GameWindow(window, hosting);
-            if (play != null) play(game);
-            else window.Run(game.Frame);
-            return 0;
-        }
-        catch (Exception e) when (e is WindowException or IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"[Desktop] {e.Message}");
-            return 1;
-        }
+        using var signals = new QuitSignals();
+        using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, samples: 4);
+        preparing.GetAwaiter().GetResult();
+        window.Icon = Sprites.Get("icon");
+        using var hosting = new Hosting(options, window);
+        Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
+        using var game = new GameWindow(window, hosting, signals);
+        if (play != null) play(game);
+        else window.Run(game.Frame);
+        return 0;
     }
 
     public void Frame()
@@ -46,6 +41,8 @@ sealed class GameWindow : IDisposable
         Window.FrameCap = Math.Min(Hosting.Host.TargetFrameRate, Window.RefreshRate);
         if (content != null) Guard(() => content.Update(Window.FrameSeconds));
         foreach (var happened in Window.Input.Events) Guard(() => loop.Handle(happened));
+        if (signals.HaveCome) scene.Quit();
+        Hosting.Host.Sounds.IsPaused = scene.IsPaused;
         Guard(() => loop.Advance(Window.FrameSeconds, DateTime.UtcNow));
         if (scene.IsOver) Window.Close();
         else if (!Window.IsMinimised) Guard(() => loop.Draw(Window.Picture, Window.FrameSeconds));

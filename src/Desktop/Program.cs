@@ -15,4 +15,24 @@ if (options.WantsHelp)
     return 0;
 }
 Table.IsStrict = options.IsDeveloper || options.GalleryFolder != null;
-return options.GalleryFolder != null ? Gallery.Run(options) : GameWindow.Run(options);
+try
+{
+    return options.GalleryFolder != null ? Gallery.Run(options) : GameWindow.Run(options);
+}
+catch (WindowException e)
+{
+    Log.Error($"Vornhollow needs a screen and a graphics driver with OpenGL 3.3. {e.Message}");
+}
+catch (StoreInUseException)
+{
+    Log.Error($"Vornhollow is already running with the save in {options.DataFolder}: close it there, or name another folder with --data.");
+}
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+{
+    Log.Error($"Vornhollow cannot use its files (--data names another folder for the save): {e.Message}");
+}
+catch (ContentException e)
+{
+    Log.Error($"Vornhollow cannot read its content: {e.Message}");
+}
+return 1;

@@ -28,7 +28,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
             if (sitting == Sitting.First) BeginAndWin();
             else if (sitting == Sitting.Crashed) WinAndCrash();
             else ComeBack();
-            Quit();
+            if (sitting == Sitting.Last) BeShutDown();
+            else Quit();
         }
         catch
         {
@@ -88,6 +89,13 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         ReadHintsUntil(() => Map.controls.IsFree);
         Do<KeyReleased>("key Escape");
         Click(Await<GeneralDialogVC>().noButton);   // "no" is the answer to staying
+        Until(() => !game.Window.IsOpen);
+    }
+
+    /// <summary>As when the computer is switched off: the game must leave in good order and not be cut short.</summary>
+    private void BeShutDown()
+    {
+        Process.Start("sh", ["-c", $"kill {Environment.ProcessId}"]).Dispose();
         Until(() => !game.Window.IsOpen);
     }
 
