@@ -65,7 +65,8 @@ public sealed record Options
             "--at" => this with { Place = SimulatedPhone.TryParse(Value(), out var place) ? place : throw new ArgumentException("--at needs a place like 48.41,15.60") },
             "--map" => this with { Map = Value() is var source && source.Contains("://") ? source : Path.GetFullPath(source) },
             "--mute" => this with { IsMuted = true },
-            "--later" when IsDeveloper => this with { HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number") },
+            "--later" when IsDeveloper =>
+                this with { HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number") },
             "--developer" => this with { IsDeveloper = true },
             "--gallery" => this with { GalleryFolder = Value() },
             "--language" when isGallery => this with { GalleryLanguage = Language.Find(Value()) },

@@ -71,7 +71,8 @@ sealed class ModelPictures : IDisposable
             return (kind.ToString(), animal);
         }));
 
-        Actor Dress(Hero hero) => figures.Person(hero, hero.Colour(new Palette().Set(hero.Race == Race.Orc ? "7aa858 2a2430 5a7a40 84ae60" : "eab48c 5a3420 b8605c e8a080", Slot.Skin)));
+        Actor Dress(Hero hero) =>
+            figures.Person(hero, hero.Colour(new Palette().Set(hero.Race == Race.Orc ? "7aa858 2a2430 5a7a40 84ae60" : "eab48c 5a3420 b8605c e8a080", Slot.Skin)));
     }
 
     private void DrawActors(string sheet, Cards cards, IEnumerable<(string Name, Actor Actor)> cast)

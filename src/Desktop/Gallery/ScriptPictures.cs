@@ -23,7 +23,8 @@ static class ScriptPictures
     private static Widget Compose(GameController gameController)
     {
         var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
-        dialog.Setup(Texts.Get("Hud/SettlementNewDialogTitle"), Texts.Get("Hud/SettlementNewDialogDescription"), Texts.Get("Hud/SettlementNewDialogYes"), Texts.Get("Hud/SettlementNewDialogNo"));
+        dialog.Setup(Texts.Get("Hud/SettlementNewDialogTitle"), Texts.Get("Hud/SettlementNewDialogDescription"),
+            Texts.Get("Hud/SettlementNewDialogYes"), Texts.Get("Hud/SettlementNewDialogNo"));
 
         var row = ScreenLoader.Load<InventoryFullCell>();
         row.Setup(new ItemReward(gameController.inventoryController.GetItemTemplate((ItemId)1404)!, 1, ItemRarity.Epic), _ => { });

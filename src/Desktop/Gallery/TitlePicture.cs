@@ -105,7 +105,8 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
         Put("Toadstools", -272, 1100, 56);
 
         // Dusk at the bottom, where the bar and the words stand.
-        Fill(SKShader.CreateLinearGradient(new(0, 1040), new(0, Height), [new SKColor(0x000B2A22), new SKColor(0xB00B2A22), new SKColor(0xF0081C1A)], SKShaderTileMode.Clamp));
+        Fill(SKShader.CreateLinearGradient(new(0, 1040), new(0, Height), [new SKColor(0x000B2A22), new SKColor(0xB00B2A22), new SKColor(0xF0081C1A)],
+            SKShaderTileMode.Clamp));
     }
 
     private Actor Creature(string name) => figures.Creature(Species.All.First(species => species.Name == name));
@@ -128,7 +129,8 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
     private void Put(string thing, float x, float foot, float height, float haze = 0, float aside = 24) =>
         Stand(Trim(graphics.ThingStudio.Take(Things.Find(thing), (int)Math.Clamp(height * 2, 96, 700), aside, above: 12, withShadow: false)), x, foot, height, haze);
 
-    private void Put(Actor actor, float x, float foot, float height, float aside, float haze = 0) => Stand(Portrait(actor, aside, (int)(height * 1.6f)), x, foot, height, haze);
+    private void Put(Actor actor, float x, float foot, float height, float aside, float haze = 0) =>
+        Stand(Portrait(actor, aside, (int)(height * 1.6f)), x, foot, height, haze);
 
     private SKImage Portrait(Actor actor, float aside, int height)
     {

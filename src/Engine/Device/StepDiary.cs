@@ -40,7 +40,8 @@ public sealed class StepDiary : IStepCounter
     internal void Read(string text)
     {
         foreach (string entry in text.Split(' '))
-            if (entry.Split(':') is [var when, var count] && long.TryParse(when, CultureInfo.InvariantCulture, out long second) && ushort.TryParse(count, CultureInfo.InvariantCulture, out ushort steps))
+            if (entry.Split(':') is [var when, var count] && long.TryParse(when, CultureInfo.InvariantCulture, out long second)
+                && ushort.TryParse(count, CultureInfo.InvariantCulture, out ushort steps))
                 entries.Add((second, steps));
     }
 

@@ -13,7 +13,8 @@ static unsafe class NativeHeap
     /// </summary>
     public static void KeepBetweenFrames()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out nint library) || !NativeLibrary.TryGetExport(library, "mallopt", out nint address)) return;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out nint library)
+            || !NativeLibrary.TryGetExport(library, "mallopt", out nint address)) return;
         var mallopt = (delegate* unmanaged<int, int, int>)address;
         mallopt(TrimThresholdOption, 64 * Megabyte);
         mallopt(MapThresholdOption, 16 * Megabyte);

@@ -15,7 +15,8 @@ sealed class Shore : Place
     {
         var lake = set.Spot(.15f, 10.9f);
         float shine = set.IsNight ? .6f : 1;
-        set.Liquid = new Liquid(lake.Y + .05f, Hex("2a86c8") * shine, Hex("62c4e4") * shine, Hex("eafaff") * shine, 1.6f, 1) { Middle = new(lake.X, lake.Z), Radii = new(3.6f, 2.3f) };
+        set.Liquid = new Liquid(lake.Y + .05f, Hex("2a86c8") * shine, Hex("62c4e4") * shine, Hex("eafaff") * shine, 1.6f, 1)
+            { Middle = new(lake.X, lake.Z), Radii = new(3.6f, 2.3f) };
         for (int i = 0; i < 22; i++)
         {
             var (sin, cos) = MathF.SinCos(i * .29f + 1);

@@ -40,7 +40,8 @@ public sealed class Cards(int columns, int width, int height)
         canvas.DrawColor(tint);
         using var glow = new SKPaint
         {
-            Shader = SKShader.CreateRadialGradient(new(place.MidX, place.MidY), place.Height * .7f, [SKColors.White.WithAlpha(140), SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new(place.MidX, place.MidY), place.Height * .7f,
+                [SKColors.White.WithAlpha(140), SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp),
         };
         canvas.DrawRect(place, glow);
         canvas.DrawImage(picture, place.AspectFit(new SKSize(picture.Width, picture.Height)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
