@@ -19,7 +19,7 @@ public sealed record Options
           --gallery DIR [Name…] [--language L]
                           draw screens, creatures and things to pictures instead of playing. A name is that of
                           one of them, or Screens, Scripts, Creatures, Heroes, Things, Items, Places or Sounds;
-                          "Title" paints the title picture anew, "--reference" writes content/REFERENCE.md
+                          "Title" paints title picture and icon anew, "--reference" writes content/REFERENCE.md
           --help          this page
         """;
 
