@@ -3,10 +3,10 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Bench;
 
-/// <summary>The map in a town: a standing frame, then a long run. RUN_MINUTES says how long; it is played four frames to the second.</summary>
+/// <summary>The map in a town: a standing frame, then a long run. RUN_MINUTES says how long; it is played three frames to the second.</summary>
 sealed class MapBench : IMeasurement
 {
-    private const int FramesPerMinute = 240, Neighbours = 20;
+    private const int FramesPerMinute = 180, Neighbours = 20;
 
     private static readonly Coordinates Town = new(48.66406, 13.49250);
 

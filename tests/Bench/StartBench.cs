@@ -11,8 +11,8 @@ sealed class StartBench : IMeasurement
     public void Measure(Window window, Report report)
     {
         MeasureSaving(report);
-        // The programs started below inherit it.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null) Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
+        // The programs started below take a screen if there is one.
+        if (OperatingSystem.IsLinux()) Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "wayland,x11,offscreen");
 
         string folder = Directory.CreateTempSubdirectory("vornhollow").FullName;
         using (var game = new HeadlessGame(new Options { DataFolder = folder }))
