@@ -26,7 +26,7 @@ sealed class PaceBench : IMeasurement
 
     public void Measure(Window window, Report report)
     {
-        report.Heading("Story steps done in an hour; minutes without an arrow; fights lost; the minute of each new level");
+        report.Note("Story steps done in an hour; minutes without an arrow; fights lost; the minute of each new level");
         var world = new BuiltInWorld(seed: 7);
         foreach (var town in StartPlace.OfferedBy(world).DistinctBy(town => town.GetTheme(world)))
         {
