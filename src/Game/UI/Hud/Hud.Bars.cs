@@ -4,6 +4,11 @@ namespace Vornhollow.Game;
 public partial class Hud
 {
     private const float BottomMargin = 12, ShrinkPerButton = .05f;
+
+    /// <summary>In the corner of a wide window the arrow would be overlooked; there it stands in the sky above the hero.</summary>
+    private const float WidthForCentredArrow = 1340, ArrowMargin = 30;
+
+    private static readonly Vector2 arrowUnderLevelRing = new(40, -176);
     private const int ButtonsAtFullSize = 6;
 
     public Widget leftButtonsRoot = null!, rightButtonsRoot = null!, bottomBar = null!;
@@ -22,6 +27,7 @@ public partial class Hud
         if (Size.X <= 0) return;
         intro.FitNarrowWindow(Size);
         float scale = mapNode.FitNarrowWindow(Size);
+        goalButton.AnchoredPosition = Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
         bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X / scale - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
     }
 
