@@ -7,7 +7,17 @@ public partial class LoadingScreenVC
     private GuildController Guild => gameController.guildController;
     private IGameBackend Backend => gameController.host.Backend;
 
-    private void LogIn() => Account.LoginReturningUserNative(Then(AskForTime, "Loading/ErrorFailedLoadGame", LogIn));
+    private void LogIn()
+    {
+        var goOn = Then(AskForTime, "Loading/ErrorFailedLoadGame", LogIn);
+        Account.LoginReturningUserNative(hasWorked =>
+        {
+            goOn(hasWorked);
+
+            // A full disk fails the login too. The store finds that out and tells the player the true reason.
+            if (!hasWorked) gameController.FlushStore();
+        });
+    }
 
     private void AskForTime()
     {
