@@ -13,10 +13,11 @@ sealed class InventoryBench : IMeasurement
         var (few, many) = (MeasureWith(Handful, window), MeasureWith(Hoard, window));
         report.Row("opening a list of 2,000 pieces, up to its first picture", many.Opening, "20 pieces", few.Opening);
         report.Row("a frame while it scrolls", many.Scrolling, "a frame while it rests", many.Resting);
+        report.Row("  the first time, while pictures are taken", many.FirstScrolling, "a frame while it rests", many.Resting);
         report.Row("the wallet's look at health and mana", many.Caps, "20 pieces", few.Caps);
     }
 
-    private static (double Opening, double Resting, double Scrolling, double Caps) MeasureWith(int pieces, Window window)
+    private static (double Opening, double Resting, double FirstScrolling, double Scrolling, double Caps) MeasureWith(int pieces, Window window)
     {
         using var game = new TestGame(window: window);
         var hub = game.gameController;
@@ -36,12 +37,19 @@ sealed class InventoryBench : IMeasurement
         while (!game.Host.Sprites.IsSettled) Report.Frame(window, Play, 1);
 
         double resting = Report.Frame(window, Play);
-        double scrolling = Report.Frame(window, () =>
+        double firstScrolling = Scroll();
+        while (!game.Host.Sprites.IsSettled) Report.Frame(window, Play, 1);
+        return (opening, resting, firstScrolling, Scroll(), Report.Median(hub.walletController.RefreshAppearanceCaps));
+
+        double Scroll()
         {
-            bag!.itemList.Offset += ScrollStep;
-            Play();
-        }, 200);
-        return (opening, resting, scrolling, Report.Median(hub.walletController.RefreshAppearanceCaps));
+            bag!.itemList.Offset = 0;
+            return Report.Frame(window, () =>
+            {
+                bag.itemList.Offset += ScrollStep;
+                Play();
+            }, 200);
+        }
 
         void Play()
         {
