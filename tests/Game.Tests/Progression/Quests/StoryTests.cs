@@ -14,9 +14,9 @@ public class StoryTests
     public void End() => game.Dispose();
 
     [TestCase(0, 1, 1, 1, TestName = "A new player has the first step")]
-    [TestCase(10, 1, null, 20, TestName = "The third step waits for level 2")]
-    [TestCase(140, 6, null, 150)]
-    [TestCase(140, 7, 150, 150)]
+    [TestCase(1, 2, null, 10, TestName = "The second step waits for level 3")]
+    [TestCase(40, 10, null, 50)]
+    [TestCase(40, 11, 50, 50)]
     [TestCase(490, 200, null, null, TestName = "Nothing follows the last step")]
     public void StepsUnlockByLevel(int lastCompleted, int level, int? active, int? next)
     {
@@ -62,14 +62,14 @@ public class StoryTests
         Assert.That(Quests.activeQuests, Is.Empty);
     }
 
-    [TestCase(1, null, TestName = "After a step the arrow rests while the next one is locked")]
-    [TestCase(2, 20, TestName = "After a step the arrow takes up the next one")]
+    [TestCase(2, null, TestName = "After a step the arrow rests while the next one is locked")]
+    [TestCase(3, 10, TestName = "After a step the arrow takes up the next one")]
     public void ArrowAfterAStep(int level, int? tracked)
     {
         Hub.progressController.level = new SafeInt(level);
-        var second = Quests.CreateOffer(Quests.mainQuestTemplates[1]);
-        Quests.Accept(second, new POI());
-        Quests.TryClaim(second, new POI());
+        var first = Quests.CreateOffer(Quests.mainQuestTemplates[0]);
+        Quests.Accept(first, new POI());
+        Quests.TryClaim(first, new POI());
         Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(tracked));
     }
 
