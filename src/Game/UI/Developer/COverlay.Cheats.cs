@@ -22,7 +22,12 @@ public partial class COverlay
             var quest = quests.GetMainQuestProgressOrCreate(step.id);
             (quest.currentAmount, quest.back) = (new SafeInt(step.targetAmount), true);
         });
-        yield return new("Unlock the portal", () => quests.lastCompletedMainQuestId = Math.Max(quests.lastCompletedMainQuestId, PortalStepId));
+        yield return new("Unlock the portal", () =>
+        {
+            quests.lastCompletedMainQuestId = Math.Max(quests.lastCompletedMainQuestId, PortalStepId);
+            quests.RemoveAllMainQuests();
+            quests.SetActiveTrackingQuest(null);
+        });
         yield return new("+1000 skill points", () => gameController.skillController.AddSkillPoints(1000));
         yield return new("+1000 ability points", () => gameController.abilityController.AddAbilityPoints(1000));
         yield return new("All companions", () => gameController.enemyCollectController.enemyCollectInfos.ForEach(info => info.amountInLevel = new SafeInt(1000)));
