@@ -101,8 +101,7 @@ sealed class MapBench : IMeasurement
 
     private static (long Heap, long Process) Memory() => (GC.GetTotalMemory(forceFullCollection: true) >> 20, Environment.WorkingSet >> 20);
 
-    /// <summary>The one that the player stands on, at its best of a few times.</summary>
-    /// <summary>The best of many: the runtime takes a good second to make this code fast.</summary>
+    /// <summary>The one that the player stands on, at its best of many times: the runtime takes a good second to make this code fast.</summary>
     private static double BuildTile(ITileSource source) => Enumerable.Range(0, 40).Min(_ =>
     {
         using var streamer = new TileStreamer(source, new MapFrame(Town), isDrawn: false);
