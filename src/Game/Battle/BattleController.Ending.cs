@@ -64,9 +64,7 @@ public partial class BattleController
         gameController.walletController.AllowRegen(true);
         if (HasNextStage)
         {
-            var encounter = ResourcesUtil.LoadGUI<EnemyEncounterStartVC>(gameController);
-            encounter.SetupDungeon(Fight.poi, Fight.dungeonStageIdx + 1);
-            gameController.navigationController.PresentViewController(encounter);
+            gameController.navigationController.Present<EnemyEncounterStartVC>(encounter => encounter.SetupDungeon(Fight.poi, Fight.dungeonStageIdx + 1));
             yield break;
         }
 

@@ -43,7 +43,7 @@ public partial class GameController
         sfxController.StartBgLoop(sfxController.upperLoop);
         sfxController.SetBgLoop(true);
         if (settingsController.HasPrivacyChoice || host.StartsWithoutMap) ContinueToGame();
-        else After(SecondsOfTitle, () => navigationController.PresentViewController(ResourcesUtil.LoadGUI<PrivacyScreen>(this)));
+        else After(SecondsOfTitle, () => navigationController.Present<PrivacyScreen>());
     }
 
     /// <summary>Wakes the controllers, loads the save into them and lets the loading screen do its work.</summary>
@@ -78,7 +78,7 @@ public partial class GameController
         if (characterController.wasCharacterSetup)
         {
             if (loadMode == LoadMode.Default && !dailyRewardsController.currentDayClaimed)
-                navigationController.PresentViewController(ResourcesUtil.LoadGUI<DailyRewardsVC>(this));
+                navigationController.Present<DailyRewardsVC>();
             localPushNotificationsController.Initialize();
             pushNotificationsController.Initialize();
         }

@@ -17,6 +17,15 @@ public class NavigationController : Controller
     /// <summary>The topmost open screen of a class, covered or not.</summary>
     public T? Find<T>() where T : ViewController => vcStack.OfType<T>().LastOrDefault();
 
+    /// <summary>Makes a screen, has it set up, and presents it.</summary>
+    public T Present<T>(Action<T>? setUp = null) where T : ViewController
+    {
+        var screen = ResourcesUtil.LoadGUI<T>(gameController);
+        setUp?.Invoke(screen);
+        PresentViewController(screen);
+        return screen;
+    }
+
     public void PresentViewController(ViewController viewController, bool animated = true)
     {
         if (GetTopMostViewController() is { } top) top.Hide(popped: false);

@@ -101,7 +101,7 @@ public partial class EnemyEncounterStartVC : ViewController
     private void Ask(string title, string description, string yes, Action onYes) => GeneralDialogVC.Present(gameController, Texts.Get(title),
         Texts.Get(description), Texts.Get(yes), Texts.Get("General/Back"), isYes => { if (isYes) onYes(); });
 
-    private void OpenInventory() => gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<InventoryVC>(gameController));
+    private void OpenInventory() => gameController.navigationController.Present<InventoryVC>();
 
     private void OpenWeaponPicker()
     {

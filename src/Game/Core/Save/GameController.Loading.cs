@@ -35,7 +35,7 @@ public partial class GameController
             LoadFailure = e;
             SaveGameUtil.KeepAsDamaged(store);
             FlushStore();
-            navigationController.PresentViewController(ResourcesUtil.LoadGUI<DamagedSaveVC>(this));
+            navigationController.Present<DamagedSaveVC>();
             return false;
         }
 

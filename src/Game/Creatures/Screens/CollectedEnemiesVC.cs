@@ -79,15 +79,13 @@ public class CollectedEnemiesVC : ViewController
     private void OnCompanionPressed(EnemyConfig creature)
     {
         gameController.sfxController.PlayClick();
-        var details = ResourcesUtil.LoadGUI<CollectedEnemyDetailsVC>(gameController);
-        details.Setup(mode, creature.id, sortedEnemIdsInCategory);
-        gameController.navigationController.PresentViewController(details);
+        gameController.navigationController.Present<CollectedEnemyDetailsVC>(details => details.Setup(mode, creature.id, sortedEnemIdsInCategory));
     }
 
     private void OnFilterButtonPressed()
     {
         Click("CollectedEnemiesFilterPressed");
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<CollectedEnemiesFilterVC>(gameController));
+        gameController.navigationController.Present<CollectedEnemiesFilterVC>();
     }
 
     [Sample]

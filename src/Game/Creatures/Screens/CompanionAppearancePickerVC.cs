@@ -7,9 +7,7 @@ public class CompanionAppearancePickerVC : ViewController
 
     public static void Open(GameController gameController, EnemyId enemyId, int selected, Action<int> onPick)
     {
-        var picker = ResourcesUtil.LoadGUI<CompanionAppearancePickerVC>(gameController);
-        picker.Setup(enemyId, selected, onPick);
-        gameController.navigationController.PresentViewController(picker);
+        gameController.navigationController.Present<CompanionAppearancePickerVC>(picker => picker.Setup(enemyId, selected, onPick));
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick();

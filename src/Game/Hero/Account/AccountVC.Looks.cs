@@ -94,9 +94,7 @@ public partial class AccountVC
     private void OnRaceButtonPressed()
     {
         PlayClick();
-        var dialog = ResourcesUtil.LoadGUI<RaceSelectDialogVC>(gameController);
-        dialog.Setup(EditedLook.Race, EditedLook.Male);
-        gameController.navigationController.PresentViewController(dialog);
+        gameController.navigationController.Present<RaceSelectDialogVC>(dialog => dialog.Setup(EditedLook.Race, EditedLook.Male));
     }
 
     private void OnCharacterApplyPressed()

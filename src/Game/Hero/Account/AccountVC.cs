@@ -19,9 +19,7 @@ public partial class AccountVC : ViewController
 
     public static void Present(GameController gameController, int tabIdx)
     {
-        var account = ResourcesUtil.LoadGUI<AccountVC>(gameController);
-        account.Setup(tabIdx);
-        gameController.navigationController.PresentViewController(account);
+        gameController.navigationController.Present<AccountVC>(account => account.Setup(tabIdx));
     }
 
     public void Setup(int tabIdx) => this.tabIdx = tabIdx;
@@ -116,7 +114,7 @@ public partial class AccountVC : ViewController
     private void Open<T>(string? onboardingEvent = null) where T : ViewController
     {
         PlayClick(onboardingEvent);
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<T>(gameController));
+        gameController.navigationController.Present<T>();
     }
 
     private void OpenPage(string address, string onboardingEvent, string eventName)

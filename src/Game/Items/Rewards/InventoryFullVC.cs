@@ -69,7 +69,7 @@ public class InventoryFullVC : ViewController
     {
         gameController.analyticsController.Track("InventoryFullOpenInventory");
         gameController.sfxController.PlayClick();
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<InventoryVC>(gameController));
+        gameController.navigationController.Present<InventoryVC>();
     }
 
     private void Leave()

@@ -35,9 +35,7 @@ public partial class RewardsVC : ViewController
     public static void PresentLevelUp(GameController gameController, LevelUp? levelUp)
     {
         if (levelUp == null) return;
-        var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        screen.SetupLevelUp(levelUp);
-        gameController.navigationController.PresentViewController(screen);
+        gameController.navigationController.Present<RewardsVC>(screen => screen.SetupLevelUp(levelUp));
     }
 
     /// <param name="checkInventorySpace">Items must fit into the bag; without it they go in at once, however heavy.</param>

@@ -32,9 +32,7 @@ public class StartPlaceVC : ViewController
 
     private static void Present(GameController gameController, Action then, bool canBeClosed)
     {
-        var screen = ResourcesUtil.LoadGUI<StartPlaceVC>(gameController);
-        screen.Setup(then, canBeClosed);
-        gameController.navigationController.PresentViewController(screen);
+        gameController.navigationController.Present<StartPlaceVC>(screen => screen.Setup(then, canBeClosed));
     }
 
     private void Setup(Action? then, bool canBeClosed)

@@ -17,9 +17,7 @@ public partial class QuestController
         var quest = GetQuestWithNpcTarget(npc.id);
         if (quest is { IsWaitingForStart: false })
         {
-            var thanks = ResourcesUtil.LoadGUI<QuestCompletedVc>(gameController);
-            thanks.Setup(poi, quest);
-            gameController.navigationController.PresentViewController(thanks);
+            gameController.navigationController.Present<QuestCompletedVc>(thanks => thanks.Setup(poi, quest));
             return;
         }
 
@@ -27,9 +25,7 @@ public partial class QuestController
         if (step != null && quest != null) offer = CreateOffer(step);
         else if (step == null && GetRandomQuestTemplate(poi.poiId) is { } template) offer = CreateOffer(poi, npc, template);
         if (offer == null) return;
-        var request = ResourcesUtil.LoadGUI<QuestStartVC>(gameController);
-        request.Setup(poi, offer);
-        gameController.navigationController.PresentViewController(request);
+        gameController.navigationController.Present<QuestStartVC>(request => request.Setup(poi, offer));
     }
 
     public Quest CreateOffer(MainQuestConfig step) => new()

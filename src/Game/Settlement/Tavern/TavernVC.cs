@@ -109,7 +109,7 @@ public class TavernVC : ViewController
         Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored"), checkInventorySpace: false);
 
     private void Present<TScreen>() where TScreen : ViewController =>
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<TScreen>(gameController));
+        gameController.navigationController.Present<TScreen>();
 
     private void Tell(string titleTerm, string term) => GeneralDialogVC.Present(gameController, Texts.Get(titleTerm), Texts.Get(term), Texts.Get("General/Continue"));
 

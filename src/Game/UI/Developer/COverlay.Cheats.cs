@@ -107,6 +107,6 @@ public partial class COverlay
         var daily = gameController.dailyRewardsController;
         daily.UpdateDailyReward();
         if (isNext) (daily.currentDayClaimed, daily.currentDayIdx) = (false, (daily.currentDayIdx + 1) % daily.rewards.Count);
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<DailyRewardsVC>(gameController));
+        gameController.navigationController.Present<DailyRewardsVC>();
     }
 }

@@ -19,7 +19,7 @@ public partial class COverlay : ViewController
     public static void Open(GameController gameController)
     {
         if (gameController.host.IsDeveloper && gameController.navigationController.Find<COverlay>() == null)
-            gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<COverlay>(gameController));
+            gameController.navigationController.Present<COverlay>();
     }
 
     public override void OnWillAppear(bool newlyPresented)

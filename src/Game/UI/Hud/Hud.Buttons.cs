@@ -66,7 +66,7 @@ public partial class Hud
     public LiveEvent? GetAnnouncedEvent() => gameController.liveEventsController.GetNextUpcomingLiveEvent() is { } next
         && TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(next.startTime), gameController) <= AnnouncedSecondsAhead ? next : null;
 
-    private void Open<T>() where T : ViewController => gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<T>(gameController));
+    private void Open<T>() where T : ViewController => gameController.navigationController.Present<T>();
 
     private void OfferReturn() => GeneralDialogVC.Present(gameController, Texts.Get("General/Return"), Texts.Get("Portals/PortalsTravelBackDescription"),
         Texts.Get("Portals/PortalsTravelNow"), Texts.Get("General/Cancel"), isSure => { if (isSure) gameController.RestartGame(returnToDefaultMode: true); });

@@ -138,9 +138,7 @@ public class SettingsVC : ViewController
     private void Open<T>(Action<T>? setUp = null) where T : ViewController
     {
         gameController.sfxController.PlayClick();
-        var screen = ResourcesUtil.LoadGUI<T>(gameController);
-        setUp?.Invoke(screen);
-        gameController.navigationController.PresentViewController(screen);
+        gameController.navigationController.Present(setUp);
     }
 
     private void OpenPage(string analyticsEvent, string address)

@@ -30,7 +30,7 @@ public partial class QuestsVC
     private void OnMonthlyChallengeRewardsButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        gameController.navigationController.PresentViewController(ResourcesUtil.LoadGUI<MonthlyChallengeRewardsVC>(gameController));
+        gameController.navigationController.Present<MonthlyChallengeRewardsVC>();
     }
 
     private List<ListRow> MonthlyRows() =>
