@@ -7,11 +7,6 @@ public partial class RewardsVC
     private float experienceBefore;
     private bool didWatchVideoForDoubleReward;
 
-    public void SetupEnemyReward(POI? poi, EnemyConfig? enemyConfig, bool isRescue, bool isDungeon, bool isBossBattle, bool isEnemySettlementBattle,
-        bool isShip, bool isCave, bool isEnemyPvp, bool success, int tieredEventPointsGained, bool isGuildCamp) =>
-        SetupEnemyReward(new BattleOutcome(poi, enemyConfig, success, isRescue, isDungeon, isBossBattle, isEnemySettlementBattle, isShip, isCave, isEnemyPvp,
-            isGuildCamp, tieredEventPointsGained));
-
     public void SetupEnemyReward(BattleOutcome outcome)
     {
         const int FightsBeforeStartOffer = 2;

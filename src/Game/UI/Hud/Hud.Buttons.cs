@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 // The buttons around the map: where each leads, when it is there, what it tells.
 public partial class Hud
 {
-    private const int GuildLevel = 5, LastTownHallLevel = 12, AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay, ShopRewardCooldown = 1200;
+    private const int GuildLevel = 5, LastTownHallLevel = 12, AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
 
     public HudButton heroButton = null!, skillsButton = null!, inventoryButton = null!, questsButton = null!;
     public HudButton returnButton = null!, portalButton = null!, settlementButton = null!, guildsButton = null!;
@@ -99,7 +99,7 @@ public partial class Hud
         GameController.loadMode != GameController.LoadMode.EnemySettlement && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
 
     private bool IsShopRewardReady() => gameController.adController is var ads && (ads.rewardedVideoLoaded || ads.noAds)
-        && TimeUtil.GetTimeRemaining(ads.lastShopRewardedVideoAdShown + ShopRewardCooldown, gameController) < 0;
+        && TimeUtil.GetTimeRemaining(ads.lastShopRewardedVideoAdShown + AdController.ShopRewardCooldownSeconds, gameController) < 0;
 
     private bool HasSettlementNews() => gameController.buildController.activeBuildings.Exists(building => building.Kind switch
     {
