@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Vornhollow.Battle;
+using Vornhollow.Arena;
 using Vornhollow.Figures;
 
 namespace Vornhollow.Desktop;

@@ -1,9 +1,10 @@
 using Vornhollow.Figures;
+using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game;
 
 /// <summary>The window and the renderers that map, battle and screens share.</summary>
-public sealed partial class Graphics
+public sealed class Graphics
 {
     public Graphics(Window window, FigureStore figures)
     {
@@ -25,4 +26,27 @@ public sealed partial class Graphics
     public Studio Studio { get; }
 
     public ThingStudio ThingStudio { get; }
+
+    /// <summary>Draws the land. It is made when the map is first shown and serves every scene after that.</summary>
+    public WorldRenderer World => field ??= new WorldRenderer();
+
+    public SignBoard<POIRoot, PoiSign> Pins => field ??= new((row, sign) => row.Setup(sign));
+
+    public SignBoard<POITargetIcon, PoiTarget> TargetIcons => field ??= new((row, target) => row.Setup(target));
+
+    public Shader HeroBackdrop => field ??= Shader.Load<HeroPreview>("heroBackdrop");
+
+    /// <summary>For figures inside screens: always in daylight, whatever the weather on the map.</summary>
+    public FigureRenderer PreviewFigures => field ??= new();
+
+    public Shader LandBackdrop => field ??= Shader.Load<Diorama>("landBackdrop");
+
+    public Shader InnBackdrop => field ??= Shader.Load<Diorama>("innBackdrop");
+
+    /// <summary>Always in daylight, whatever the hour on the map.</summary>
+    public FigureRenderer DioramaFigures => field ??= new FigureRenderer();
+
+    public ThingRenderer DioramaThings { get; }
+
+    public Shader Pond => field ??= Shader.Load<FishingPond>("pond");
 }

@@ -1,4 +1,5 @@
 using Vornhollow.Figures;
+using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game;
 
@@ -6,7 +7,7 @@ namespace Vornhollow.Game;
 /// What the program around the game provides: disk, canvas, sound, graphics, devices and services. It lives through
 /// every restart of the scene. A test provides the same, only without a window.
 /// </summary>
-public sealed partial class Host
+public sealed class Host
 {
     /// <summary>The player's folder: saves, settings and, under "cache", what can be made again.</summary>
     public required string DataFolder { get; init; }
@@ -15,6 +16,23 @@ public sealed partial class Host
     public required Canvas Canvas { get; init; }
     public required SoundBoard Sounds { get; init; }
     public required FigureStore Figures { get; init; }
+
+    public required IGameBackend Backend { get; set; }
+
+    /// <summary>For tests and tools: no question about privacy, and loading ends where the map would begin.</summary>
+    public bool StartsWithoutMap { get; set; }
+
+    public required IVideoService Videos { get; set; }
+
+    /// <summary>The store that takes real money; <see cref="Store"/> is the one that keeps the save.</summary>
+    public required IStore AppStore { get; set; }
+
+    public required ITileSource Tiles { get; set; }
+    public required IWeatherService Weather { get; set; }
+
+    public SimulatedPhone Phone => field ??= new SimulatedPhone(Store);
+    public ILocationService Location => Phone;
+    public IStepCounter Steps => Phone.Steps;
 
     /// <summary>None without a window. Rules never need it.</summary>
     public Graphics? Graphics { get; init; }

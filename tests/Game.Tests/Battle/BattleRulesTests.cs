@@ -1,4 +1,4 @@
-using Vornhollow.Battle;
+using Vornhollow.Arena;
 
 namespace Vornhollow.Game.Tests;
 

@@ -1,4 +1,4 @@
-using Vornhollow.Battle;
+using Vornhollow.Arena;
 using Vornhollow.Figures;
 
 namespace Vornhollow.Game;

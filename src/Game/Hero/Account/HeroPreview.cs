@@ -59,11 +59,3 @@ public sealed class HeroPreview(GameController gameController)
         graphics.PreviewFigures.Draw(target, camera, stage, area);
     }
 }
-
-public sealed partial class Graphics
-{
-    public Shader HeroBackdrop => field ??= Shader.Load<HeroPreview>("heroBackdrop");
-
-    /// <summary>For figures inside screens: always in daylight, whatever the weather on the map.</summary>
-    public FigureRenderer PreviewFigures => field ??= new();
-}

@@ -80,15 +80,3 @@ public class Diorama : GameWidget
         _ => "62aee4 e0f2e6 9cc8b0 4f9660 a6d064 6fae48",
     };
 }
-
-public sealed partial class Graphics
-{
-    public Shader LandBackdrop => field ??= Shader.Load<Diorama>("landBackdrop");
-
-    public Shader InnBackdrop => field ??= Shader.Load<Diorama>("innBackdrop");
-
-    /// <summary>Always in daylight, whatever the hour on the map.</summary>
-    public FigureRenderer DioramaFigures => field ??= new FigureRenderer();
-
-    public ThingRenderer DioramaThings { get; }
-}

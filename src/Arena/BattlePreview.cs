@@ -1,0 +1,60 @@
+using SkiaSharp;
+using Vornhollow.Engine;
+using Vornhollow.Figures;
+
+namespace Vornhollow.Arena;
+
+/// <summary>One or two opponents seen from close by, waiting in the place where they will be fought. It fills a part of the picture.</summary>
+public sealed class BattlePreview : IDisposable
+{
+    private const float Height = 1.45f, PairDistance = .62f, PairSize = .72f;
+
+    private static readonly Vector3 nightLight = new(.72f, .76f, .95f);
+
+    private readonly Scenery scenery = new();
+    private readonly FigureRenderer figures;
+    private readonly SceneryPlan place;
+    private float time;
+
+    public BattlePreview(FigureRenderer figures, SceneryPlan place)
+    {
+        (this.figures, this.place) = (figures, place);
+        scenery.Show(place);
+    }
+
+    /// <summary>Puts the opponents in their places, lets them move on and draws them.</summary>
+    public void Draw(RenderTarget target, SKRectI area, IReadOnlyList<Actor> opponents, float seconds)
+    {
+        target.Clear(part: area);
+        time += seconds;
+        var pose = place.Pose;
+        var away = Vector3.Normalize(pose.Forward with { Y = 0 });
+        var middle = pose.Stand(0, 5.2f);
+        for (int i = 0; i < opponents.Count; i++)
+        {
+            float side = opponents.Count == 1 ? 0 : i * 2 - 1;
+            Pose(opponents[i], middle + pose.Right * side * PairDistance, pose.Yaw + 180 + (side == 0 ? 16 : side * 14), side == 0 ? 1 : PairSize);
+            opponents[i].Update(seconds);
+        }
+
+        var eye = middle - away * 3.9f + pose.Right * MathF.Sin(time * .4f) * .18f + new Vector3(0, 1.5f, 0);
+        var camera = new Camera(eye, middle + new Vector3(0, .78f, 0), ViewAngle: .66f, .15f, 120);
+        (figures.Sun, figures.Light) = (Light.HighSun, place.IsNight ? nightLight : Vector3.One);
+        scenery.Draw(target, camera, time, area);
+        figures.Draw(target, camera, opponents, area);
+        scenery.DrawSky(target, camera, area);
+    }
+
+    public void Dispose() => scenery.Dispose();
+
+    /// <summary>Tall and long ones alike fill the picture, and none reaches out of it.</summary>
+    private static void Pose(Actor actor, Vector3 spot, float turn, float size)
+    {
+        (actor.Place, actor.Turn) = (spot, turn);
+        if (!actor.IsReady) return;
+        var shape = actor.Figure.Shape;
+        var extent = shape.Max - shape.Min;
+        float largest = MathF.Max(shape.Max.Y, MathF.Max(extent.X * .85f, extent.Z * .7f));
+        actor.Size = size * MathF.Pow(Height / largest, .8f) * 1.08f;
+    }
+}

@@ -1,0 +1,120 @@
+using Vornhollow.Figures;
+
+namespace Vornhollow.Arena;
+
+/// <summary>Someone in a fight. He has weight: he runs up to strike, is thrown back when hit, and always ends where he stood.</summary>
+public sealed class Fighter
+{
+    private const float Stiffness = 170, Damping = 17;
+
+    private readonly Vector3 home;
+    private readonly float turn;
+    private Vector3 thrown, thrownSpeed, rest, run;
+    private float runTime = float.PositiveInfinity, impact, length, shiver, fearTime, cheerTime = -1;
+
+    internal Fighter(Actor actor, Role role, Vector3 home, Vector3 lookAt, float size)
+    {
+        (Actor, Role, this.home) = (actor, role, home);
+        turn = Towards(lookAt);
+        (actor.Place, actor.Turn, actor.Size) = (home, turn, size);
+    }
+
+    public Actor Actor { get; }
+    public Role Role { get; }
+
+    /// <summary>Times as fast as usual.</summary>
+    public float Pace { get; set; } = 1;
+
+    public bool IsDown { get; internal set; }
+
+    /// <summary>In metres, with everything on the head.</summary>
+    public float Height => (Actor.IsReady ? Actor.Figure.Shape.Max.Y : 1.4f) * Actor.Size;
+
+    /// <summary>The middle of the body, where blows land.</summary>
+    public Vector3 Heart => Actor.Place + new Vector3(0, Height * .52f, 0);
+
+    /// <summary>Above the head and clear of the timing rings, for bars and names. It stays when the body is thrown about.</summary>
+    public Vector3 Crown => home + new Vector3(0, MathF.Max(Height + (Actor.Hat == null ? .12f : .36f), Height * .52f + .9f), 0);
+
+    internal Vector3 Home => home;
+
+    internal float Towards(Vector3 place) => MathF.Atan2(place.X - home.X, place.Z - home.Z) * 180 / MathF.PI;
+
+    /// <summary>Where a hand was in the last picture. Snakes have none and strike with the middle of their body.</summary>
+    internal Matrix4x4 Find(Socket hand) => Actor.Figure.Shape.Sockets.ContainsKey(hand) ? Actor.Find(hand) : Matrix4x4.CreateTranslation(Heart);
+
+    internal void Face(Vector3 place) => Actor.Turn = Towards(place);
+
+    /// <summary>Runs so far during an attack, is there at the impact and back at the end.</summary>
+    internal void RunUp(Vector3 way, Motion attack) => (run, runTime, impact, length) = (way, 0, Motions.Impact(attack), Motions.Length(attack));
+
+    /// <summary>A blow throws him, in metres a second.</summary>
+    internal void Throw(Vector3 speed) => thrownSpeed += speed;
+
+    /// <summary>He will not stand where he stood again.</summary>
+    internal void ThrowDown(Vector3 way) => rest = way;
+
+    internal void Shiver(float metres) => shiver = metres;
+
+    /// <summary>Turns to someone and holds his weapon up, with little leaps.</summary>
+    internal void Cheer(Vector3 to)
+    {
+        Face(to);
+        Actor.Play(Motion.Attack2);
+        cheerTime = 0;
+    }
+
+    internal void Update(float seconds)
+    {
+        seconds *= Pace;
+        Actor.Update(seconds);
+        runTime += seconds;
+        // In small steps, or the spring would burst on a slow computer.
+        for (float left = seconds; left > 0; left -= .01f)
+        {
+            float step = MathF.Min(left, .01f);
+            thrownSpeed -= ((thrown - rest) * Stiffness + thrownSpeed * Damping) * step;
+            thrown += thrownSpeed * step;
+        }
+        if ((thrown - rest).LengthSquared() < 1e-6f && thrownSpeed.LengthSquared() < 1e-4f) (thrown, thrownSpeed) = (rest, default);
+        Actor.Place = home + thrown + run * RunShare();
+        if (cheerTime < 0)
+        {
+            if (Role == Role.Stranger) Cower(seconds);
+            return;
+        }
+        // Early in the wind-up the weapon points straight up.
+        cheerTime += seconds;
+        Actor.Time = MathF.Min(cheerTime, .18f);
+        Actor.Place += new Vector3(0, MathF.Abs(MathF.Sin(cheerTime * 5)) * .13f * MathF.Max(0, 1 - cheerTime * .35f), 0);
+    }
+
+    /// <summary>While time stands still only a tremble goes through the body.</summary>
+    internal void Tremble(int frame)
+    {
+        if (shiver == 0) return;
+        Actor.Place = home + thrown + run * RunShare() + new Vector3(frame % 2 == 0 ? shiver : -shiver, 0, 0);
+    }
+
+    /// <summary>Arms before the face and trembling, with a look up now and then to see whether it is over.</summary>
+    private void Cower(float seconds)
+    {
+        const float Cycle = 3.2f, Hidden = 2.2f, ArmsUp = .25f;
+        bool wasHiding = fearTime % Cycle < Hidden;
+        fearTime += seconds;
+        if (fearTime % Cycle >= Hidden) return;
+        if (!wasHiding || Actor.Motion != Motion.Block) Actor.Play(Motion.Block);
+        Actor.Time = MathF.Min(Actor.Time, ArmsUp);
+        Actor.Place += new Vector3(MathF.Sin(fearTime * 42) * .012f, 0, 0);
+    }
+
+    /// <summary>A step back to draw out, a rush to the target, a moment there, and home.</summary>
+    private float RunShare()
+    {
+        float start = impact * .62f, leave = impact + .2f;
+        if (runTime >= length) return 0;
+        if (runTime < start) return -.12f * Motions.Ease(runTime / start);
+        if (runTime < impact) return -.12f + 1.12f * MathF.Pow((runTime - start) / (impact - start), 1.6f);
+        return runTime < leave ? 1 : 1 - Motions.Ease((runTime - leave) / (length - leave));
+    }
+}

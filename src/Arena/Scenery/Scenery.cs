@@ -1,0 +1,106 @@
+using SkiaSharp;
+using Vornhollow.Engine;
+
+namespace Vornhollow.Arena;
+
+/// <summary>Draws a place: pieces that sway in the wind, painted ground, liquid and sky.</summary>
+sealed class Scenery : IDisposable
+{
+    private const float WideFrom = .62f;
+
+    private readonly Shader pieces = Shader.Load<Scenery>("pieces"), floor = Shader.Load<Scenery>("floor"),
+        sky = Shader.Load<Scenery>("sky"), liquid = Shader.Load<Scenery>("liquid");
+    private readonly Texture painting = new(Ground.Texels, Ground.Texels, filter: TextureFilter.Mipmapped);
+    private Mesh? piecesMesh, floorMesh, liquidMesh;
+    private MeshRange upright, wide;
+
+    /// <summary>Takes the place of what was there before.</summary>
+    public void Show(SceneryPlan plan)
+    {
+        Clear();
+        (upright, wide) = (plan.Upright, plan.Wide);
+        piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
+        floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
+        painting.Write<byte>(plan.Painting);
+        if (plan.Liquid is { } pool)
+        {
+            liquidMesh = new Mesh(new VertexBuffer<SceneryVertex>(pool.MakeSurface()));
+            Describe(pool, plan.Light);
+        }
+        Describe(plan.Light, plan.Pose);
+    }
+
+    /// <param name="area">The part of the target the camera fills; all of it if there is none.</param>
+    public void Draw(RenderTarget target, in Camera camera, float time, SKRectI? area = null)
+    {
+        if (piecesMesh == null || floorMesh == null) return;
+        var viewProjection = camera.ViewProjection(Aspect(target, area));
+        var solid = DrawState.Solid with { Viewport = area, Scissor = area };
+        pieces.Set("viewProjection", viewProjection);
+        pieces.Set("time", time);
+        target.Draw(piecesMesh, pieces, solid, [Aspect(target, area) < WideFrom ? upright : wide]);
+
+        floor.Set("viewProjection", viewProjection);
+        floor.Set("painting", painting);
+        target.Draw(floorMesh, floor, solid with { Cull = Cull.None });
+
+        if (liquidMesh != null)
+        {
+            liquid.Set("viewProjection", viewProjection);
+            liquid.Set("eye", camera.Position);
+            liquid.Set("time", time);
+            target.Draw(liquidMesh, liquid, solid with { Cull = Cull.None });
+        }
+    }
+
+    /// <summary>After the figures, so that only what stays free is filled.</summary>
+    public void DrawSky(RenderTarget target, in Camera camera, SKRectI? area = null)
+    {
+        float high = MathF.Tan(camera.ViewAngle / 2);
+        var forward = Vector3.Normalize(camera.Target - camera.Position);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
+        sky.Set("forward", forward);
+        sky.Set("right", right * (high * Aspect(target, area)));
+        sky.Set("up", Vector3.Cross(forward, right) * high);
+        target.Fill(sky, new DrawState(Blend.None, Depth.Test, Cull.None) { Viewport = area, Scissor = area });
+    }
+
+    public void Dispose()
+    {
+        Clear();
+        painting.Dispose();
+        foreach (var shader in (Shader[])[pieces, floor, sky, liquid]) shader.Dispose();
+    }
+
+    private static float Aspect(RenderTarget target, SKRectI? area) => (area?.Width ?? target.Width) / (float)(area?.Height ?? target.Height);
+
+    private void Clear()
+    {
+        piecesMesh?.Dispose();
+        floorMesh?.Dispose();
+        liquidMesh?.Dispose();
+        piecesMesh = floorMesh = liquidMesh = null;
+    }
+
+    private void Describe(Light light, CameraPose pose)
+    {
+        sky.Set("low", light.SkyLow);
+        sky.Set("high", light.SkyHigh);
+        sky.Set("stars", light.Stars);
+        sky.Set("discColour", light.DiscColour);
+        sky.Set("discSize", light.Disc.Z);
+        sky.Set("disc", Vector3.Normalize(pose.Through(light.Disc.X, light.Disc.Y)));
+    }
+
+    private void Describe(Liquid pool, Light light)
+    {
+        liquid.Set("deep", pool.Deep);
+        liquid.Set("shallow", pool.Shallow);
+        liquid.Set("crest", pool.Crest);
+        liquid.Set("haze", light.Haze);
+        liquid.Set("hazeDistance", light.HazeDistance);
+        liquid.Set("scale", pool.Scale);
+        liquid.Set("speed", pool.Speed);
+        liquid.Set("glow", pool.Glow);
+    }
+}

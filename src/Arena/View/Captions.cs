@@ -1,0 +1,53 @@
+using SkiaSharp;
+using Vornhollow.Engine;
+
+namespace Vornhollow.Arena;
+
+/// <summary>The texts that jump out of a fight. Only one slams into the picture at a time.</summary>
+sealed class Captions : IDisposable
+{
+    public const float UsualSeconds = 1.25f;
+
+    private readonly Shader shader = Shader.Load<Captions>("caption");
+    private readonly Mesh square = new(new VertexBuffer<SpeckCorner>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)]), [0, 1, 2, 0, 2, 3]);
+    private readonly List<Caption> captions = [];
+
+    public void Rise(string text, SKColor colour, float size, Vector3 place) => captions.Add(new Caption(text, colour, size, CaptionMotion.Rise, place));
+
+    public void Slam(string text, SKColor colour, float size, float seconds = UsualSeconds)
+    {
+        Remove(caption => caption.Motion == CaptionMotion.Slam);
+        captions.Add(new Caption(text, colour, size, CaptionMotion.Slam, default) { SlamSeconds = seconds });
+    }
+
+    public void Clear() => Remove(_ => true);
+
+    public void Update(float seconds)
+    {
+        foreach (var caption in captions) caption.Update(seconds);
+        Remove(caption => caption.IsOver);
+    }
+
+    public void Draw(RenderTarget target, in Camera camera)
+    {
+        foreach (var caption in captions)
+        {
+            caption.Describe(target, shader, camera);
+            target.Draw(square, shader, DrawState.Overlay);
+        }
+    }
+
+    public void Dispose()
+    {
+        Clear();
+        square.Dispose();
+        shader.Dispose();
+    }
+
+    private void Remove(Predicate<Caption> isGone)
+    {
+        foreach (var caption in captions)
+            if (isGone(caption)) caption.Dispose();
+        captions.RemoveAll(isGone);
+    }
+}

@@ -1,0 +1,68 @@
+using Vornhollow.Figures;
+using static Vornhollow.Arena.Tests.TestStage;
+
+namespace Vornhollow.Arena.Tests;
+
+public class BlowTests
+{
+    private BattleStage stage = null!;
+
+    [SetUp]
+    public void Begin() => stage = BeginFight();
+
+    [TestCase(Weapon.Sword, .42f, TestName = "A sword lands when the arm is down")]
+    [TestCase(Weapon.Bow, .45f, TestName = "An arrow lands when the sound of the string has faded")]
+    [TestCase(Weapon.Staff, .45f, TestName = "A spell flies as long as an arrow")]
+    public void BlowLandsInTime(Weapon weapon, float expected)
+    {
+        var blow = stage.Attack(Knight, Wolf, weapon);
+        Assert.That(StepUntil(() => blow.HasLanded), Is.EqualTo(expected).Within(.03f));
+    }
+
+    [Test]
+    public void AnArcherWhoSlowsDownAfterAQuickShotDoesNotShootAgain()
+    {
+        List<BattleSound> heard = [];
+        stage.Sounded = (sound, _) => heard.Add(sound);
+        Knight.Pace = 2;
+        var blow = stage.Attack(Knight, Wolf, Weapon.Bow);
+        StepUntil(() => blow.HasLanded);
+        Knight.Pace = 1;
+        Step(2);
+        Assert.That(heard, Has.One.EqualTo(BattleSound.Shot));
+    }
+
+    [Test]
+    public void TimeStandsStillForAGreatBlow()
+    {
+        var blow = Land(Grade.Critical);
+        stage.Hit(blow, 100);
+        Step(Grade.Critical.Stop() - .03f);
+        Assert.That(Wolf.Actor.Time, Is.Zero);
+    }
+
+    [Test]
+    public void EveryoneEndsWhereHeStood()
+    {
+        var (knight, wolf) = (Knight.Actor.Place, Wolf.Actor.Place);
+        stage.Hit(Land(Grade.Critical3), 100);
+        Step(3);
+        Assert.That((Knight.Actor.Place, Wolf.Actor.Place), Is.EqualTo((knight, wolf)));
+    }
+
+    [Test]
+    public void TheDefeatedLeaveTheStage()
+    {
+        stage.Hit(Land(Grade.Great), 100, isDefeat: true);
+        Assert.That(Wolf.IsDown);
+        Step(3);
+        Assert.That(stage.Fighters, Is.EqualTo(new[] { Knight }));
+    }
+
+    private Blow Land(Grade grade)
+    {
+        var blow = stage.Attack(Knight, Wolf, Weapon.Sword, grade);
+        StepUntil(() => blow.HasLanded);
+        return blow;
+    }
+}
