@@ -7,7 +7,9 @@ namespace Vornhollow.Arena;
 /// <summary>One or two opponents seen from close by, waiting in the place where they will be fought. It fills a part of the picture.</summary>
 public sealed class BattlePreview : IDisposable
 {
-    private const float Height = 1.45f, PairDistance = .62f, PairSize = .72f;
+    private const float Height = 1.45f,
+        PairDistance = .62f,
+        PairSize = .72f;
 
     private static readonly Vector3 nightLight = new(.72f, .76f, .95f);
 
@@ -33,7 +35,12 @@ public sealed class BattlePreview : IDisposable
         for (int i = 0; i < opponents.Count; i++)
         {
             float side = opponents.Count == 1 ? 0 : i * 2 - 1;
-            Pose(opponents[i], middle + pose.Right * side * PairDistance, pose.Yaw + 180 + (side == 0 ? 16 : side * 14), side == 0 ? 1 : PairSize);
+            Pose(
+                opponents[i],
+                middle + pose.Right * side * PairDistance,
+                pose.Yaw + 180 + (side == 0 ? 16 : side * 14),
+                side == 0 ? 1 : PairSize
+            );
             opponents[i].Update(seconds);
         }
 
@@ -51,7 +58,8 @@ public sealed class BattlePreview : IDisposable
     private static void Pose(Actor actor, Vector3 spot, float turn, float size)
     {
         (actor.Place, actor.Turn) = (spot, turn);
-        if (!actor.IsReady) return;
+        if (!actor.IsReady)
+            return;
         var shape = actor.Figure.Shape;
         var extent = shape.Max - shape.Min;
         float largest = MathF.Max(shape.Max.Y, MathF.Max(extent.X * .85f, extent.Z * .7f));

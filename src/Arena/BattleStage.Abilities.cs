@@ -11,14 +11,18 @@ public partial class BattleStage
         Sound(BattleSound.Boom, default);
         for (float at = 0; at < seconds * .6f; at += .12f)
         {
-            After(at, () =>
-            {
-                var foes = fighters.FindAll(fighter => fighter.Role == Role.Opponent);
-                if (foes.Count == 0) return;
-                var place = foes[(int)Dice.From(0, foes.Count - .01f)].Home + Dice.Way() * new Vector3(.8f, 0, .8f);
-                impacts.Burst(place + new Vector3(0, .25f, 0), element, .9f);
-                impacts.Dust(place, 1);
-            });
+            After(
+                at,
+                () =>
+                {
+                    var foes = fighters.FindAll(fighter => fighter.Role == Role.Opponent);
+                    if (foes.Count == 0)
+                        return;
+                    var place = foes[(int)Dice.From(0, foes.Count - .01f)].Home + Dice.Way() * new Vector3(.8f, 0, .8f);
+                    impacts.Burst(place + new Vector3(0, .25f, 0), element, .9f);
+                    impacts.Dust(place, 1);
+                }
+            );
         }
     }
 

@@ -7,8 +7,11 @@ namespace Vornhollow.Arena;
 // What comes of a blow. Call these in the frame in which it has landed.
 public partial class BattleStage
 {
-    private static readonly SKColor plain = new(0xFF, 0xF6, 0xE0), golden = new(0xFF, 0xC8, 0x2E), red = new(0xFF, 0x5A, 0x48),
-        green = new(0x8A, 0xF0, 0x5A), blue = new(0xA8, 0xD4, 0xFF);
+    private static readonly SKColor plain = new(0xFF, 0xF6, 0xE0),
+        golden = new(0xFF, 0xC8, 0x2E),
+        red = new(0xFF, 0x5A, 0x48),
+        green = new(0x8A, 0xF0, 0x5A),
+        blue = new(0xA8, 0xD4, 0xFF);
 
     /// <summary>The grade of the player's timing, by its own colour and sound, before the blow falls.</summary>
     public void Show(Grade grade)
@@ -24,12 +27,17 @@ public partial class BattleStage
             Grade.Critical2 => ("CriticalX2", new SKColor(0x4A, 0xB8, 0xFF)),
             _ => ("CriticalX3", new SKColor(0x4A, 0xB8, 0xFF)),
         };
-        captions.Slam(Texts.ToCapitals(Texts.Get($"Hud/BattleState{key}")), colour, grade.IsCritical() ? .092f : .062f + .012f * (int)grade / 3f);
+        captions.Slam(
+            Texts.ToCapitals(Texts.Get($"Hud/BattleState{key}")),
+            colour,
+            grade.IsCritical() ? .092f : .062f + .012f * (int)grade / 3f
+        );
         Sound(BattleSound.Miss + (int)grade, Timing.Place);
     }
 
     /// <summary>Your turn, victory, defeat: a word for everyone.</summary>
-    public void Announce(string text, SKColor colour, float seconds = Captions.UsualSeconds) => captions.Slam(Texts.ToCapitals(text), colour, .08f, seconds);
+    public void Announce(string text, SKColor colour, float seconds = Captions.UsualSeconds) =>
+        captions.Slam(Texts.ToCapitals(text), colour, .08f, seconds);
 
     /// <summary>The blow hurts.</summary>
     public void Hit(Blow blow, int amount, bool isDefeat = false)
@@ -43,22 +51,33 @@ public partial class BattleStage
         victim.Shiver(.018f * weight);
         stop = MathF.Max(stop, blow.Grade.Stop() * (isDefeat ? 1.6f : 1));
         camera.Push((way + new Vector3(0, -.35f, 0)) * (.09f * weight), .28f);
-        if (weight > 1.2f) camera.Shake(.3f, .022f * weight);
+        if (weight > 1.2f)
+            camera.Shake(.3f, .022f * weight);
 
         var element = blow.Weapon.Casts() && blow.Element == Element.None ? Element.Arcane : blow.Element;
-        if (blow.Grade.IsCritical()) impacts.Triumph(victim.Heart - way * .1f, weight * .8f);
+        if (blow.Grade.IsCritical())
+            impacts.Triumph(victim.Heart - way * .1f, weight * .8f);
         impacts.Strike(victim.Heart, way, blow.Weapon, element, weight);
-        if (!victim.IsDown) impacts.Dust(victim.Home, weight * .8f);
-        if (element == Element.Ice) Freeze(victim);
-        if (hitsPlayer) veil.Flash(new Vector3(.95f, .08f, .05f));
-        else if (blow.Grade.IsCritical()) veil.Blink(new Vector3(1, .95f, .8f));
+        if (!victim.IsDown)
+            impacts.Dust(victim.Home, weight * .8f);
+        if (element == Element.Ice)
+            Freeze(victim);
+        if (hitsPlayer)
+            veil.Flash(new Vector3(.95f, .08f, .05f));
+        else if (blow.Grade.IsCritical())
+            veil.Blink(new Vector3(1, .95f, .8f));
 
-        var colour = hitsPlayer ? red : blow.Grade.IsCritical() ? golden : element == Element.None ? plain
+        var colour =
+            hitsPlayer ? red
+            : blow.Grade.IsCritical() ? golden
+            : element == Element.None ? plain
             : Ground.ToColor(Vector3.Lerp(element.Colours().Body, Vector3.One, .3f));
         captions.Rise($"-{amount}", colour, .056f + .022f * weight, victim.Heart + new Vector3(0, victim.Height * .3f, 0));
         Sound(hitsPlayer ? BattleSound.Hurt : Impact(blow.Weapon), victim.Home);
-        if (blow.Grade.IsCritical()) Sound(BattleSound.Boom, victim.Home);
-        if (isDefeat) Defeat(victim, blow.By);
+        if (blow.Grade.IsCritical())
+            Sound(BattleSound.Boom, victim.Home);
+        if (isDefeat)
+            Defeat(victim, blow.By);
     }
 
     /// <summary>The blow only grazes: the target leans away and comes back.</summary>
@@ -67,8 +86,14 @@ public partial class BattleStage
         var way = Way(blow);
         blow.At.Throw(new Vector3(way.Z, 0, -way.X) * 7 + way * 2);
         impacts.Dust(blow.At.Home, .8f);
-        captions.Rise(Texts.Get("Hud/BattleStateDodged"), new SKColor(0xFE, 0xC0, 0x4B), .045f, blow.At.Heart + new Vector3(0, blow.At.Height * .3f, 0));
-        if (amount > 0) captions.Rise($"-{amount}", plain, .045f, blow.At.Heart);
+        captions.Rise(
+            Texts.Get("Hud/BattleStateDodged"),
+            new SKColor(0xFE, 0xC0, 0x4B),
+            .045f,
+            blow.At.Heart + new Vector3(0, blow.At.Height * .3f, 0)
+        );
+        if (amount > 0)
+            captions.Rise($"-{amount}", plain, .045f, blow.At.Heart);
         Sound(BattleSound.Dodge, blow.At.Home);
     }
 
@@ -122,6 +147,9 @@ public partial class BattleStage
 
     private static Vector3 Way(Blow blow) => Vector3.Normalize(blow.At.Home - blow.By.Home);
 
-    private static BattleSound Impact(Weapon weapon) => weapon.Casts() ? BattleSound.MagicHit : weapon.Shoots()
-        || weapon is Weapon.Spear or Weapon.Dagger ? BattleSound.Pierce : weapon.Crushes() || weapon == Weapon.None ? BattleSound.Crush : BattleSound.Cut;
+    private static BattleSound Impact(Weapon weapon) =>
+        weapon.Casts() ? BattleSound.MagicHit
+        : weapon.Shoots() || weapon is Weapon.Spear or Weapon.Dagger ? BattleSound.Pierce
+        : weapon.Crushes() || weapon == Weapon.None ? BattleSound.Crush
+        : BattleSound.Cut;
 }

@@ -10,9 +10,24 @@ public partial class BattleStage
     private readonly List<(Blow Blow, Trail Trail)> swings = [];
 
     /// <param name="isHeavy">The slower, wider movement.</param>
-    public Blow Attack(Fighter by, Fighter at, Weapon weapon, Grade grade = Grade.Good, Element element = Element.None, bool isHeavy = false)
+    public Blow Attack(
+        Fighter by,
+        Fighter at,
+        Weapon weapon,
+        Grade grade = Grade.Good,
+        Element element = Element.None,
+        bool isHeavy = false
+    )
     {
-        var blow = new Blow { By = by, At = at, Weapon = weapon, Element = element, Grade = grade, Pace = by.Pace };
+        var blow = new Blow
+        {
+            By = by,
+            At = at,
+            Weapon = weapon,
+            Element = element,
+            Grade = grade,
+            Pace = by.Pace,
+        };
         var motion = isHeavy ? Motion.Attack2 : Motion.Attack1;
         by.Face(at.Home);
         by.Actor.Play(motion);
@@ -22,8 +37,14 @@ public partial class BattleStage
             After(Motions.Impact(motion) * .65f / by.Pace, () => impacts.Dust(by.Actor.Place, .7f));
         }
         blows.Add((blow, motion, time));
-        Sound(weapon.Casts() ? BattleSound.Charge : weapon.Shoots() ? BattleSound.Draw : BattleSound.Swing, by.Home);
-        if (weapon.Casts()) Gather(by, element == Element.None ? Element.Arcane : element, Release(motion));
+        Sound(
+            weapon.Casts() ? BattleSound.Charge
+                : weapon.Shoots() ? BattleSound.Draw
+                : BattleSound.Swing,
+            by.Home
+        );
+        if (weapon.Casts())
+            Gather(by, element == Element.None ? Element.Arcane : element, Release(motion));
         return blow;
     }
 
@@ -43,21 +64,26 @@ public partial class BattleStage
         for (int i = 0; i < blows.Count; i++)
         {
             var (blow, motion, start) = blows[i];
-            float age = (time - start) * blow.Pace, before = age - passed * blow.Pace;
+            float age = (time - start) * blow.Pace,
+                before = age - passed * blow.Pace;
             float impact = blow.Weapon.Flies() ? Release(motion) : Motions.Impact(motion);
             if (before < impact && age >= impact)
             {
-                if (blow.Weapon.Flies()) Launch(blow);
-                else Land(blow);
+                if (blow.Weapon.Flies())
+                    Launch(blow);
+                else
+                    Land(blow);
             }
-            if (age < Motions.Length(motion) || !blow.HasLanded) continue;
+            if (age < Motions.Length(motion) || !blow.HasLanded)
+                continue;
             blow.IsOver = true;
             blows.RemoveAt(i--);
         }
         foreach (var missile in missiles)
         {
             missile.Update(passed, specks);
-            if (missile.HasArrived) Land(missile.Blow);
+            if (missile.HasArrived)
+                Land(missile.Blow);
         }
         missiles.RemoveAll(missile => missile.HasArrived);
     }
@@ -83,9 +109,23 @@ public partial class BattleStage
         for (int i = 0; i < 16; i++)
         {
             var from = Dice.Way() * .7f;
-            specks.Add(new Speck(Sprite.Star, hand + from, -from / seconds, seconds, Dice.From(.04f, .08f)) { Colour = body, LastColour = core, FadesIn = true });
+            specks.Add(
+                new Speck(Sprite.Star, hand + from, -from / seconds, seconds, Dice.From(.04f, .08f))
+                {
+                    Colour = body,
+                    LastColour = core,
+                    FadesIn = true,
+                }
+            );
         }
-        specks.Add(new Speck(Sprite.Glow, hand, default, seconds, .12f) { Colour = body, Growth = 3.5f, FadesIn = true });
+        specks.Add(
+            new Speck(Sprite.Glow, hand, default, seconds, .12f)
+            {
+                Colour = body,
+                Growth = 3.5f,
+                FadesIn = true,
+            }
+        );
     }
 
     /// <summary>After the figures are drawn, because only then it is known where their hands are.</summary>
@@ -93,10 +133,14 @@ public partial class BattleStage
     {
         foreach (var (blow, motion, start) in blows)
         {
-            float age = (time - start) * blow.Pace, impact = Motions.Impact(motion);
-            if (blow.Weapon.Casts() && age < impact + .1f) Shine(blow, age / impact);
-            if (blow.Weapon.Flies() || blow.Weapon == Weapon.None) continue;
-            if (age < impact * .8f || age > impact + .06f) continue;
+            float age = (time - start) * blow.Pace,
+                impact = Motions.Impact(motion);
+            if (blow.Weapon.Casts() && age < impact + .1f)
+                Shine(blow, age / impact);
+            if (blow.Weapon.Flies() || blow.Weapon == Weapon.None)
+                continue;
+            if (age < impact * .8f || age > impact + .06f)
+                continue;
             int known = swings.FindIndex(swing => swing.Blow == blow);
             if (known < 0)
             {
@@ -105,7 +149,8 @@ public partial class BattleStage
             }
             var hand = blow.By.Find(Socket.RightHand);
             float length = blow.Weapon.Length();
-            swings[known].Trail.Follow(Vector3.Transform(new(0, length * .45f, 0), hand), Vector3.Transform(new(0, length * 1.05f, 0), hand));
+            swings[known]
+                .Trail.Follow(Vector3.Transform(new(0, length * .45f, 0), hand), Vector3.Transform(new(0, length * 1.05f, 0), hand));
         }
         swings.RemoveAll(swing => swing.Blow.IsOver);
     }

@@ -19,30 +19,42 @@ public partial class BattleStage
     {
         who.IsDown = true;
         // The hero stands with his back to the camera and would fall out of the picture: he falls across it.
-        if (who.Role == Role.Hero) who.Face(who.Home - camera.Pose.Right);
-        else who.ThrowDown(Vector3.Normalize(who.Home - winner.Home) * .55f);
+        if (who.Role == Role.Hero)
+            who.Face(who.Home - camera.Pose.Right);
+        else
+            who.ThrowDown(Vector3.Normalize(who.Home - winner.Home) * .55f);
         slowness = .5f;
         // The white of the hit stays for the moment in which time stands still.
-        After(.02f, () =>
-        {
-            who.Actor.Play(Motion.Die);
-            Sound(BattleSound.Fall, who.Home);
-        });
-        After(.68f, () =>
-        {
-            impacts.Dust(who.Actor.Place, 1.5f);
-            camera.Push(new Vector3(0, -.05f, 0), .22f);
-            Sound(BattleSound.Thud, who.Home);
-        });
-        if (who.Role == Role.Hero) return;
+        After(
+            .02f,
+            () =>
+            {
+                who.Actor.Play(Motion.Die);
+                Sound(BattleSound.Fall, who.Home);
+            }
+        );
+        After(
+            .68f,
+            () =>
+            {
+                impacts.Dust(who.Actor.Place, 1.5f);
+                camera.Push(new Vector3(0, -.05f, 0), .22f);
+                Sound(BattleSound.Thud, who.Home);
+            }
+        );
+        if (who.Role == Role.Hero)
+            return;
         After(1.15f, () => who.Actor.Tint = new Vector4(1, .95f, .7f, .35f));
         After(1.25f, () => who.Actor.Tint = new Vector4(1, .97f, .8f, .85f));
-        After(1.35f, () =>
-        {
-            impacts.Release(who, winner.Heart);
-            Sound(BattleSound.Release, who.Home);
-            Leave(who);
-        });
+        After(
+            1.35f,
+            () =>
+            {
+                impacts.Release(who, winner.Heart);
+                Sound(BattleSound.Release, who.Home);
+                Leave(who);
+            }
+        );
     }
 
     /// <summary>The hero turns round with his weapon raised while the camera comes down to him. It stays until the next place is shown.</summary>
@@ -51,7 +63,13 @@ public partial class BattleStage
         var low = hero.Home + Vector3.Normalize((camera.Pose.Position - hero.Home) with { Y = 0 }) * 2.7f;
         var eye = low with { Y = .95f };
         var way = hero.Home + new Vector3(0, hero.Height * .56f, 0) - eye;
-        camera.Visit(new CameraPose(eye, -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)) * 180 / MathF.PI, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI));
+        camera.Visit(
+            new CameraPose(
+                eye,
+                -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)) * 180 / MathF.PI,
+                MathF.Atan2(way.X, way.Z) * 180 / MathF.PI
+            )
+        );
         hero.Cheer(eye);
         fighters.Find(fighter => fighter.Role == Role.Stranger)?.Cheer(eye);
         After(.5f, () => impacts.Confetti(hero.Home + new Vector3(0, hero.Height + .3f, 0)));

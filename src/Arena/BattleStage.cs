@@ -22,7 +22,10 @@ public sealed partial class BattleStage : IDisposable
     private readonly List<(float Time, Action Act)> plans = [];
     private SceneryPlan? place;
     private Air? air;
-    private float time, pictureTime, stop, slowness;
+    private float time,
+        pictureTime,
+        stop,
+        slowness;
     private int frame;
 
     public BattleStage(FigureRenderer figures)
@@ -77,7 +80,9 @@ public sealed partial class BattleStage : IDisposable
     {
         var pose = place?.Pose ?? throw new InvalidOperationException("There is no place yet: Show one first");
         var spot = role == Role.Waiting ? place.Towers[index] : Standing.Find(role, index, pose);
-        var lookAt = role is Role.Hero or Role.Companion or Role.Helper ? Standing.Find(Role.Opponent, 0, pose) : Standing.Find(Role.Hero, 0, pose);
+        var lookAt = role is Role.Hero or Role.Companion or Role.Helper
+            ? Standing.Find(Role.Opponent, 0, pose)
+            : Standing.Find(Role.Hero, 0, pose);
         var fighter = new Fighter(actor, role, spot, lookAt, Standing.SizeOf(actor, role, pose));
         fighters.Add(fighter);
         actors.Add(actor);
@@ -103,7 +108,8 @@ public sealed partial class BattleStage : IDisposable
         float still = MathF.Min(stop, seconds);
         stop -= still;
         foreach (var fighter in fighters)
-            if (still > 0) fighter.Tremble(frame);
+            if (still > 0)
+                fighter.Tremble(frame);
         float passed = seconds - still;
         if (slowness > 0)
         {
@@ -114,11 +120,14 @@ public sealed partial class BattleStage : IDisposable
         specks.Update(passed + still * .2f);
         trails.Update(passed);
         air?.Update(passed);
-        if (passed == 0) return;
-        foreach (var fighter in fighters) fighter.Update(passed);
+        if (passed == 0)
+            return;
+        foreach (var fighter in fighters)
+            fighter.Update(passed);
         for (int i = 0; i < plans.Count; i++)
         {
-            if (plans[i].Time > time) continue;
+            if (plans[i].Time > time)
+                continue;
             var act = plans[i].Act;
             plans.RemoveAt(i--);
             act();

@@ -31,21 +31,28 @@ sealed class GameWindow : IDisposable
         using var hosting = new Hosting(options, window);
         Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
         using var game = new GameWindow(window, hosting, signals);
-        if (play != null) play(game);
-        else window.Run(game.Frame);
+        if (play != null)
+            play(game);
+        else
+            window.Run(game.Frame);
         return 0;
     }
 
     public void Frame()
     {
         Window.FrameCap = Math.Min(Hosting.Host.TargetFrameRate, Window.RefreshRate);
-        if (content != null) Guard(() => content.Update(Window.FrameSeconds));
-        foreach (var happened in Window.Input.Events) Guard(() => loop.Handle(happened));
-        if (signals.HaveCome) scene.Quit();
+        if (content != null)
+            Guard(() => content.Update(Window.FrameSeconds));
+        foreach (var happened in Window.Input.Events)
+            Guard(() => loop.Handle(happened));
+        if (signals.HaveCome)
+            scene.Quit();
         Hosting.Host.Sounds.IsPaused = scene.IsPaused;
         Guard(() => loop.Advance(Window.FrameSeconds, DateTime.UtcNow));
-        if (scene.IsOver) Window.Close();
-        else if (!Window.IsMinimised) Guard(() => loop.Draw(Window.Picture, Window.FrameSeconds));
+        if (scene.IsOver)
+            Window.Close();
+        else if (!Window.IsMinimised)
+            Guard(() => loop.Draw(Window.Picture, Window.FrameSeconds));
     }
 
     public void Dispose()
@@ -70,7 +77,8 @@ sealed class GameWindow : IDisposable
         }
         catch (Exception e) when (GameController.Current?.hudVC != null)
         {
-            if (reported.Add(e.ToString())) Log.Error($"[Desktop] {e}");
+            if (reported.Add(e.ToString()))
+                Log.Error($"[Desktop] {e}");
         }
     }
 }

@@ -56,7 +56,8 @@ public class HeadlessGame : IDisposable
     {
         Scene.Step();
         Scene.StepUntil(() => !gameController.IsLoading || gameController.LoadFailure != null);
-        if (gameController.LoadFailure is { } failure) throw new InvalidOperationException("The save was not loaded", failure);
+        if (gameController.LoadFailure is { } failure)
+            throw new InvalidOperationException("The save was not loaded", failure);
     }
 
     public virtual void Dispose()

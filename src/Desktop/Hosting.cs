@@ -31,7 +31,8 @@ public sealed partial class Hosting : IDisposable
             Graphics = window == null ? null : new Graphics(window, figures),
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();
-        if (options.Place is var (latitude, longitude)) Host.Phone.PlaceAt(latitude, longitude);
+        if (options.Place is var (latitude, longitude))
+            Host.Phone.PlaceAt(latitude, longitude);
         Host.Sprites.HasAllSources = window != null;
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);
@@ -42,7 +43,8 @@ public sealed partial class Hosting : IDisposable
 
     public void Dispose()
     {
-        if (Host.Figures != unseenFigures) Host.Figures.Close();
+        if (Host.Figures != unseenFigures)
+            Host.Figures.Close();
         Backend.Dispose();
         Host.Sounds.Dispose();
         Host.Canvas.Dispose();

@@ -23,7 +23,8 @@ public sealed record Options
           --help          this page
         """;
 
-    private const int SmallestSide = 200, LargestSide = 8192;
+    private const int SmallestSide = 200,
+        LargestSide = 8192;
 
     public string DataFolder { get; init; } = UserFolder.For("Vornhollow");
     public (int Width, int Height) Size { get; init; } = (450, 975);
@@ -44,7 +45,8 @@ public sealed record Options
         options = new Options();
         try
         {
-            while (rest.TryDequeue(out string? word)) options = options.With(word, rest);
+            while (rest.TryDequeue(out string? word))
+                options = options.With(word, rest);
             mistake = null;
         }
         catch (ArgumentException e)
@@ -62,11 +64,18 @@ public sealed record Options
             "--help" or "-h" => this with { WantsHelp = true },
             "--data" => this with { DataFolder = Path.GetFullPath(Value()) },
             "--size" => this with { Size = ParseSize(Value()) },
-            "--at" => this with { Place = SimulatedPhone.TryParse(Value(), out var place) ? place : throw new ArgumentException("--at needs a place like 48.41,15.60") },
+            "--at" => this with
+            {
+                Place = SimulatedPhone.TryParse(Value(), out var place)
+                    ? place
+                    : throw new ArgumentException("--at needs a place like 48.41,15.60"),
+            },
             "--map" => this with { Map = Value() is var source && source.Contains("://") ? source : Path.GetFullPath(source) },
             "--mute" => this with { IsMuted = true },
-            "--later" when IsDeveloper =>
-                this with { HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number") },
+            "--later" when IsDeveloper => this with
+            {
+                HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number"),
+            },
             "--developer" => this with { IsDeveloper = true },
             "--gallery" => this with { GalleryFolder = Value() },
             "--language" when isGallery => this with { GalleryLanguage = Language.Find(Value()) },
@@ -75,11 +84,16 @@ public sealed record Options
             _ => throw new ArgumentException($"There is no option '{word}'"),
         };
 
-        string Value() => rest.TryDequeue(out string? value) && !value.StartsWith("--") ? value : throw new ArgumentException($"{word} needs a value");
+        string Value() =>
+            rest.TryDequeue(out string? value) && !value.StartsWith("--") ? value : throw new ArgumentException($"{word} needs a value");
     }
 
     private static (int, int) ParseSize(string text) =>
-        text.Split('x') is [var across, var down] && int.TryParse(across, out int width) && int.TryParse(down, out int height)
-        && Math.Min(width, height) >= SmallestSide && Math.Max(width, height) <= LargestSide
-            ? (width, height) : throw new ArgumentException($"'{text}' is no size like 600x1300, from {SmallestSide} to {LargestSide} a side");
+        text.Split('x') is [var across, var down]
+        && int.TryParse(across, out int width)
+        && int.TryParse(down, out int height)
+        && Math.Min(width, height) >= SmallestSide
+        && Math.Max(width, height) <= LargestSide
+            ? (width, height)
+            : throw new ArgumentException($"'{text}' is no size like 600x1300, from {SmallestSide} to {LargestSide} a side");
 }

@@ -22,7 +22,8 @@ sealed class QuitSignals : IDisposable
     public void Dispose()
     {
         ended.Set();
-        foreach (var registration in registrations) registration.Dispose();
+        foreach (var registration in registrations)
+            registration.Dispose();
     }
 
     /// <summary>On a thread of the system.</summary>

@@ -7,10 +7,14 @@ public class PlaceTests
     {
         var pose = isGroup ? CameraPose.Group : CameraPose.Duel;
         var plan = new SceneryPlan(kind, isNight: true, pose);
-        foreach (var (role, index) in ((Role, int)[])[(Role.Hero, 0), (Role.Companion, 0), (Role.Opponent, 0), (Role.Opponent, isGroup ? 1 : 0)])
+        foreach (
+            var (role, index) in ((Role, int)[])[(Role.Hero, 0), (Role.Companion, 0), (Role.Opponent, 0), (Role.Opponent, isGroup ? 1 : 0)]
+        )
         {
             var place = Standing.Find(role, index, pose);
-            var near = plan.Pieces.Where(corner => corner.Place.Y is > .2f and < 1.2f && Vector2.Distance(new(corner.Place.X, corner.Place.Z), new(place.X, place.Z)) < .4f);
+            var near = plan.Pieces.Where(corner =>
+                corner.Place.Y is > .2f and < 1.2f && Vector2.Distance(new(corner.Place.X, corner.Place.Z), new(place.X, place.Z)) < .4f
+            );
             Assert.That(near, Is.Empty, $"{role} {index}");
         }
     }

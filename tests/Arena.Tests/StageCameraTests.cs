@@ -12,7 +12,8 @@ public class StageCameraTests
         camera.Update(.1f);
         Assert.That(camera.Camera, Is.Not.EqualTo(before));
         camera.Shake(.25f);
-        for (int i = 0; i < 30; i++) camera.Update(1 / 60f);
+        for (int i = 0; i < 30; i++)
+            camera.Update(1 / 60f);
         Assert.That(camera.Camera, Is.EqualTo(before));
     }
 }

@@ -35,7 +35,10 @@ public class TestStage
     public static BattleStage BeginFight()
     {
         stage.Show(meadow);
-        Knight = stage.Enter(Ready(figures.Person(new Hero(Race.Human, true) { Main = (Weapon.Sword, 1) }, new Palette(), FigureStore.Map)), Role.Hero);
+        Knight = stage.Enter(
+            Ready(figures.Person(new Hero(Race.Human, true) { Main = (Weapon.Sword, 1) }, new Palette(), FigureStore.Map)),
+            Role.Hero
+        );
         Wolf = stage.Enter(Ready(figures.Creature(0, detail: FigureStore.Map)), Role.Opponent);
         Step(.1f);
         return stage;
@@ -53,7 +56,8 @@ public class TestStage
             stage.Update(Frame);
             window.Picture.Clear();
             stage.Draw(window.Picture);
-            if (isTrue()) return frames * Frame;
+            if (isTrue())
+                return frames * Frame;
             Assert.That(frames, Is.LessThan(600), "It does not happen");
         }
     }

@@ -12,15 +12,22 @@ sealed class FightBench : IMeasurement
     private const int FightsEach = 100;
 
     /// <summary>Seconds by which a hand misses the gold, as a rule; and what its owner takes to begin each turn.</summary>
-    private const double Beginner = .14, Practised = .06, Thinking = 1;
+    private const double Beginner = .14,
+        Practised = .06,
+        Thinking = 1;
 
     private static readonly Player[] players =
     [
-        new("level 1, as he starts, beginner", 1, Beginner), new("level 1, as he starts, practised", 1, Practised),
-        new("level 5, as he starts, beginner", 5, Beginner), new("level 9, as he starts, beginner", 9, Beginner),
-        new("level 5, tier 1 and armour, beginner", 5, Beginner, Tier: 1), new("level 10, tier 2, practised", 10, Practised, Tier: 2),
-        new("level 25, tier 1, practised", 25, Practised, Tier: 1), new("level 25, tier 3, practised", 25, Practised, Tier: 3),
-        new("level 50, tier 6, practised", 50, Practised, Tier: 6), new("level 100, tier 11, practised", 100, Practised, Tier: 11),
+        new("level 1, as he starts, beginner", 1, Beginner),
+        new("level 1, as he starts, practised", 1, Practised),
+        new("level 5, as he starts, beginner", 5, Beginner),
+        new("level 9, as he starts, beginner", 9, Beginner),
+        new("level 5, tier 1 and armour, beginner", 5, Beginner, Tier: 1),
+        new("level 10, tier 2, practised", 10, Practised, Tier: 2),
+        new("level 25, tier 1, practised", 25, Practised, Tier: 1),
+        new("level 25, tier 3, practised", 25, Practised, Tier: 3),
+        new("level 50, tier 6, practised", 50, Practised, Tier: 6),
+        new("level 100, tier 11, practised", 100, Practised, Tier: 11),
     ];
 
     private readonly Random hand = new(1);
@@ -32,8 +39,11 @@ sealed class FightBench : IMeasurement
         {
             using var game = new TestGame();
             var fights = Enumerable.Range(0, FightsEach).Select(number => Fight(game, player, number)).ToList();
-            report.Row(player.Name, $"{fights.Count(fight => fight.IsWon) * 100 / FightsEach} %",
-                $"{Spread(fights, fight => fight.Turns)} turns, {Spread(fights, fight => fight.Seconds)} s, {Spread(fights, fight => fight.LostPercent)} %");
+            report.Row(
+                player.Name,
+                $"{fights.Count(fight => fight.IsWon) * 100 / FightsEach} %",
+                $"{Spread(fights, fight => fight.Turns)} turns, {Spread(fights, fight => fight.Seconds)} s, {Spread(fights, fight => fight.LostPercent)} %"
+            );
         }
     }
 
@@ -48,13 +58,25 @@ sealed class FightBench : IMeasurement
         var hub = game.gameController;
         player.Equip(hub);
         int full = game.Health = hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance;
-        var creature = hub.enemyController.GetRandomEnemyConfig(MapTheme.UpperworldGrass, player.Level, number, EnemyRegion.Land, EnemyQuality.Common, EnemyQuality.Epic, true)!;
-        double began = game.Scene.Clock.GameTime, cycle = TimingRules.GetCycleSeconds(hub.skillController.GetAccuracy(), player.Level, false);
-        game.StartFight(new BattleSetup(game.PointOf(PoiType.Enemy, creature), [creature], hand.Next(Math.Max(player.Level - 3, 1), player.Level + 3)));
+        var creature = hub.enemyController.GetRandomEnemyConfig(
+            MapTheme.UpperworldGrass,
+            player.Level,
+            number,
+            EnemyRegion.Land,
+            EnemyQuality.Common,
+            EnemyQuality.Epic,
+            true
+        )!;
+        double began = game.Scene.Clock.GameTime,
+            cycle = TimingRules.GetCycleSeconds(hub.skillController.GetAccuracy(), player.Level, false);
+        game.StartFight(
+            new BattleSetup(game.PointOf(PoiType.Enemy, creature), [creature], hand.Next(Math.Max(player.Level - 3, 1), player.Level + 3))
+        );
 
         int turns = 0;
         // The gold of the second round: a fast circle passes the first before a press counts as held.
-        for (; !game.Battle.HasEnded; turns++) game.Strike(Math.Max(.24, cycle * 1.5 + Waver() * player.Waver));
+        for (; !game.Battle.HasEnded; turns++)
+            game.Strike(Math.Max(.24, cycle * 1.5 + Waver() * player.Waver));
         bool isWon = game.Battle.currentBattleEnemy.IsDead;
         int lost = isWon ? (full - game.Health) * 100 / full : 100;
         game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
@@ -78,9 +100,15 @@ sealed class FightBench : IMeasurement
             hub.inventoryController.LoadSaveGame(null);
             if (Tier > 0)
             {
-                foreach (var skill in (SkillType[])[SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Strength, SkillType.Stamina, SkillType.Accuracy])
+                foreach (
+                    var skill in (SkillType[])
+                        [SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Strength, SkillType.Stamina, SkillType.Accuracy]
+                )
                     hub.skillController.GetSkill(skill)!.level = new SafeInt(Tier);
-                if (!hub.inventoryController.TryEquipWeaponTier(ItemType.Sword, Tier) || !hub.inventoryController.TryEquipArmorSet(ArmorType.Heavy, Tier))
+                if (
+                    !hub.inventoryController.TryEquipWeaponTier(ItemType.Sword, Tier)
+                    || !hub.inventoryController.TryEquipArmorSet(ArmorType.Heavy, Tier)
+                )
                     throw new InvalidOperationException($"There is no gear of tier {Tier}");
             }
             hub.walletController.RefreshAppearanceCaps();

@@ -14,7 +14,16 @@ sealed class FightPictures : IMeasurement
     private Window window = null!;
     private TestGame game = null!;
 
-    private enum Moment { Encounter, Start, Aim, Hit, Struck, Unhurt, Victory }
+    private enum Moment
+    {
+        Encounter,
+        Start,
+        Aim,
+        Hit,
+        Struck,
+        Unhurt,
+        Victory,
+    }
 
     public void Measure(Window window, Report report)
     {
@@ -22,10 +31,15 @@ sealed class FightPictures : IMeasurement
         string folder = Directory.CreateTempSubdirectory("fights").FullName;
         double empty = Report.EmptyFrame(window);
         (ItemType Weapon, EnemyId Creature, PoiType Kind)[] fights =
-            [(ItemType.Sword, EnemyId.ForestWolf, PoiType.Enemy), (ItemType.Bow, EnemyId.FrostGoblin, PoiType.Rescue), (ItemType.Staff, EnemyId.AngryCrocodile, PoiType.Enemy)];
+        [
+            (ItemType.Sword, EnemyId.ForestWolf, PoiType.Enemy),
+            (ItemType.Bow, EnemyId.FrostGoblin, PoiType.Rescue),
+            (ItemType.Staff, EnemyId.AngryCrocodile, PoiType.Enemy),
+        ];
         foreach (var (weapon, creature, kind) in fights)
         {
-            using (game = new TestGame(window: window)) Play(weapon, creature, kind);
+            using (game = new TestGame(window: window))
+                Play(weapon, creature, kind);
             report.Row($"{weapon} against {creature}, a frame", frames.Order().ElementAt(frames.Count / 2), "an empty frame", empty);
             Save(Path.Combine(folder, $"{weapon}.png"));
             frames.Clear();
@@ -38,7 +52,8 @@ sealed class FightPictures : IMeasurement
         var (hub, battle) = (game.gameController, game.Battle);
         game.SkipTutorials();
         hub.inventoryController.TryEquipWeaponTier(weapon, 1);
-        if (weapon == ItemType.Sword) hub.inventoryController.EquipOffhandPiece(hub.inventoryController.Add(ItemId.Tier1Shield, 1)!);
+        if (weapon == ItemType.Sword)
+            hub.inventoryController.EquipOffhandPiece(hub.inventoryController.Add(ItemId.Tier1Shield, 1)!);
         var encounter = ResourcesUtil.LoadGUI<EnemyEncounterStartVC>(hub);
         encounter.Setup(game.PointOf(kind, hub.enemyController.GetEnemyConfig(creature)));
         hub.navigationController.PresentViewController(encounter);
@@ -51,7 +66,8 @@ sealed class FightPictures : IMeasurement
         // One blow in ten fails to hurt: both sides are kept on their feet until it has come.
         while (!battle.HasEnded)
         {
-            if (!strip.ContainsKey(Moment.Unhurt)) (game.Health, battle.currentBattleEnemy.enemyHealthRemaining) = (36, battle.currentBattleEnemy.enemyHealthStart);
+            if (!strip.ContainsKey(Moment.Unhurt))
+                (game.Health, battle.currentBattleEnemy.enemyHealthRemaining) = (36, battle.currentBattleEnemy.enemyHealthStart);
             battle.criticalCount = 0;
             PlayRound(battle);
         }
@@ -69,7 +85,8 @@ sealed class FightPictures : IMeasurement
         game.ReleaseField();
         Until(() => battle.currentBattleEnemy.enemyHealthRemaining < enemyHealth);
         Take(Moment.Hit, after: .12f);
-        if (battle.HasEnded) return;
+        if (battle.HasEnded)
+            return;
 
         Until(() => ((EnemyBattleHud)battle.battleControllerHud.enemyPanels.Children[0]).isHiden);
         Pass(.7f);
@@ -80,14 +97,16 @@ sealed class FightPictures : IMeasurement
     private void Take(Moment moment, float after)
     {
         Pass(after);
-        if (strip.ContainsKey(moment)) return;
+        if (strip.ContainsKey(moment))
+            return;
         game.Loop.Draw(window.Picture, 0);
         strip[moment] = window.Picture.Read();
     }
 
     private void Pass(float seconds)
     {
-        if (seconds > 0) Until(() => (seconds -= Frame) <= 0);
+        if (seconds > 0)
+            Until(() => (seconds -= Frame) <= 0);
     }
 
     /// <summary>Rounds that only wait for luck are not drawn.</summary>
@@ -95,10 +114,11 @@ sealed class FightPictures : IMeasurement
     {
         do
         {
-            if (strip.ContainsKey(Moment.Struck) && !strip.ContainsKey(Moment.Unhurt)) game.Scene.Step(seconds: Frame);
-            else frames.Add(Report.Frame(window, DrawFrame, times: 1));
-        }
-        while (!isTrue());
+            if (strip.ContainsKey(Moment.Struck) && !strip.ContainsKey(Moment.Unhurt))
+                game.Scene.Step(seconds: Frame);
+            else
+                frames.Add(Report.Frame(window, DrawFrame, times: 1));
+        } while (!isTrue());
     }
 
     private void DrawFrame()
@@ -111,7 +131,8 @@ sealed class FightPictures : IMeasurement
     {
         using var sheet = SKSurface.Create(new SKImageInfo(strip.Count * window.Picture.Width, window.Picture.Height));
         foreach (var (index, picture) in strip.Values.Index())
-            using (picture) sheet.Canvas.DrawImage(picture, index * picture.Width, 0, SKSamplingOptions.Default);
+            using (picture)
+                sheet.Canvas.DrawImage(picture, index * picture.Width, 0, SKSamplingOptions.Default);
         strip.Clear();
         using var whole = sheet.Snapshot();
         using var png = whole.Encode(SKEncodedImageFormat.Png, 100);

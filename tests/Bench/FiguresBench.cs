@@ -18,20 +18,28 @@ sealed class FiguresBench : IMeasurement
         bool isShown = false;
         map.Drawing += picture =>
         {
-            if (!isShown) return;
-            foreach (var creature in crowd) creature.Update(map.avatar.Position, 1 / 60f);
+            if (!isShown)
+                return;
+            foreach (var creature in crowd)
+                creature.Update(map.avatar.Position, 1 / 60f);
             actors.ForEach(picture.Add);
         };
-        for (int i = 0; i < 120 || !game.Host.Figures.IsIdle; i++) Frame(withCrowd: true);
+        for (int i = 0; i < 120 || !game.Host.Figures.IsIdle; i++)
+            Frame(withCrowd: true);
 
         // Frame about, so that a busy moment of the machine hits both alike.
         var pairs = Enumerable.Range(0, 120).Select(_ => (Bare: Frame(withCrowd: false), Crowded: Frame(withCrowd: true))).ToList();
-        double bare = pairs.Select(pair => pair.Bare).Order().ElementAt(pairs.Count / 2), added = pairs.Select(pair => pair.Crowded - pair.Bare).Order().ElementAt(pairs.Count / 2);
+        double bare = pairs.Select(pair => pair.Bare).Order().ElementAt(pairs.Count / 2),
+            added = pairs.Select(pair => pair.Crowded - pair.Bare).Order().ElementAt(pairs.Count / 2);
         report.Row($"{actors.Count(map.Picture.Actors.Contains)} more creatures in the picture add", added, "the map's frame", bare);
 
         var gear = CharacterGear.Of(game.gameController.inventoryController);
         var look = game.gameController.characterController.look;
-        report.Row("modelling a hero with other hair", $"{Report.Median(() => new MapCharacterRoot(look = look.Next(LookFeature.Hair), gear, false).Shape.Sculpt(), 9):0} ms", "on a worker, once");
+        report.Row(
+            "modelling a hero with other hair",
+            $"{Report.Median(() => new MapCharacterRoot(look = look.Next(LookFeature.Hair), gear, false).Shape.Sculpt(), 9):0} ms",
+            "on a worker, once"
+        );
 
         Actor Place(int i)
         {
@@ -43,11 +51,15 @@ sealed class FiguresBench : IMeasurement
         double Frame(bool withCrowd)
         {
             isShown = withCrowd;
-            return Report.Frame(window, () =>
-            {
-                game.Loop.Advance(1 / 60f);
-                game.Loop.Draw(window.Picture, 1 / 60f);
-            }, times: 1);
+            return Report.Frame(
+                window,
+                () =>
+                {
+                    game.Loop.Advance(1 / 60f);
+                    game.Loop.Draw(window.Picture, 1 / 60f);
+                },
+                times: 1
+            );
         }
     }
 }

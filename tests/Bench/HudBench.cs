@@ -14,24 +14,44 @@ sealed class HudBench : IMeasurement
         double empty = Report.EmptyFrame(window);
 
         report.Row("a frame with the still HUD", Report.Frame(window, Draw, Frames), "an empty frame", empty);
-        if (!hub.hudVC.defaultHudNode.Active) throw new InvalidOperationException("The HUD is not shown");
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), pixels = 0;
+        if (!hub.hudVC.defaultHudNode.Active)
+            throw new InvalidOperationException("The HUD is not shown");
+        long bytes = GC.GetAllocatedBytesForCurrentThread(),
+            pixels = 0;
         for (int i = 0; i < Frames; i++)
         {
             Refresh();
             pixels += canvas.PaintedPixels;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        double second = Report.Median(() => { for (int i = 0; i < 60; i++) Refresh(); });
-        report.Row("  its own work, without laying it over the picture", $"{second / 60 * 1000:0.0} µs", $"{pixels / Frames} pixels painted, {bytes / Frames} bytes of garbage a frame");
+        double second = Report.Median(() =>
+        {
+            for (int i = 0; i < 60; i++)
+                Refresh();
+        });
+        report.Row(
+            "  its own work, without laying it over the picture",
+            $"{second / 60 * 1000:0.0} µs",
+            $"{pixels / Frames} pixels painted, {bytes / Frames} bytes of garbage a frame"
+        );
 
         int frame = 0;
-        report.Row("four counters counting, with their bursts", Report.Frame(window, () =>
-        {
-            if (frame++ % 40 == 0)
-                for (int id = 0; id <= Currency.ManaId; id++) hub.walletController.Add(id, 100);
-            Draw();
-        }, Frames), "an empty frame", empty);
+        report.Row(
+            "four counters counting, with their bursts",
+            Report.Frame(
+                window,
+                () =>
+                {
+                    if (frame++ % 40 == 0)
+                        for (int id = 0; id <= Currency.ManaId; id++)
+                            hub.walletController.Add(id, 100);
+                    Draw();
+                },
+                Frames
+            ),
+            "an empty frame",
+            empty
+        );
 
         void Refresh() => canvas.Refresh(window.Picture.Width, window.Picture.Height, FrameSeconds);
 

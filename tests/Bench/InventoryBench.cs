@@ -5,8 +5,11 @@ namespace Vornhollow.Bench;
 /// <summary>A hoarder's bag: opening its longest list, scrolling through it, and what it costs every frame of the game.</summary>
 sealed class InventoryBench : IMeasurement
 {
-    private const int Hoard = 2000, Handful = 20, ArmorTab = 2;
-    private const float FrameSeconds = 1 / 60f, ScrollStep = 40;
+    private const int Hoard = 2000,
+        Handful = 20,
+        ArmorTab = 2;
+    private const float FrameSeconds = 1 / 60f,
+        ScrollStep = 40;
 
     public void Measure(Window window, Report report)
     {
@@ -17,38 +20,52 @@ sealed class InventoryBench : IMeasurement
         report.Row("the wallet's look at health and mana", many.Caps, "20 pieces", few.Caps);
     }
 
-    private static (double Opening, double Resting, double FirstScrolling, double Scrolling, double Caps) MeasureWith(int pieces, Window window)
+    private static (double Opening, double Resting, double FirstScrolling, double Scrolling, double Caps) MeasureWith(
+        int pieces,
+        Window window
+    )
     {
         using var game = new TestGame(window: window);
         var hub = game.gameController;
         var armor = hub.inventoryController.GetItemTemplates(ItemCategory.Armor);
-        for (int i = 0; i < pieces; i++) hub.inventoryController.Add(armor[i * 7 % armor.Count].id, 1);
+        for (int i = 0; i < pieces; i++)
+            hub.inventoryController.Add(armor[i * 7 % armor.Count].id, 1);
         hub.tutorialController.SetState(TutorialId.InventoryVc, TutorialDialogState.Completed);
 
         InventoryVC? bag = null;
-        double opening = Report.Frame(window, () =>
-        {
-            bag?.Close();
-            bag = ResourcesUtil.LoadGUI<InventoryVC>(hub);
-            bag.tabIdx = ArmorTab;
-            hub.navigationController.PresentViewController(bag, animated: false);
-            Play();
-        }, 9);
-        while (!game.Host.Sprites.IsSettled) Report.Frame(window, Play, 1);
+        double opening = Report.Frame(
+            window,
+            () =>
+            {
+                bag?.Close();
+                bag = ResourcesUtil.LoadGUI<InventoryVC>(hub);
+                bag.tabIdx = ArmorTab;
+                hub.navigationController.PresentViewController(bag, animated: false);
+                Play();
+            },
+            9
+        );
+        while (!game.Host.Sprites.IsSettled)
+            Report.Frame(window, Play, 1);
 
         double resting = Report.Frame(window, Play);
         double firstScrolling = Scroll();
-        while (!game.Host.Sprites.IsSettled) Report.Frame(window, Play, 1);
+        while (!game.Host.Sprites.IsSettled)
+            Report.Frame(window, Play, 1);
         return (opening, resting, firstScrolling, Scroll(), Report.Median(hub.walletController.RefreshAppearanceCaps));
 
         double Scroll()
         {
             bag!.itemList.Offset = 0;
-            return Report.Frame(window, () =>
-            {
-                bag.itemList.Offset += ScrollStep;
-                Play();
-            }, 200);
+            return Report.Frame(
+                window,
+                () =>
+                {
+                    bag.itemList.Offset += ScrollStep;
+                    Play();
+                },
+                200
+            );
         }
 
         void Play()

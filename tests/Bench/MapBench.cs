@@ -6,7 +6,8 @@ namespace Vornhollow.Bench;
 /// <summary>The map in a town: a standing frame, then a long run. RUN_MINUTES says how long; it is played three frames to the second.</summary>
 sealed class MapBench : IMeasurement
 {
-    private const int FramesPerMinute = 180, Neighbours = 20;
+    private const int FramesPerMinute = 180,
+        Neighbours = 20;
 
     private static readonly Coordinates Town = new(48.66406, 13.49250);
 
@@ -18,14 +19,19 @@ sealed class MapBench : IMeasurement
         using var game = new TestGame(window: window);
         var map = game.LoadMap(Town, source);
         var world = game.Host.Graphics!.World;
-        for (var clock = Stopwatch.StartNew(); map.activeTiles.Count < 9 || clock.Elapsed.TotalSeconds < 4;) Report.Frame(window, () => Play(1 / 60f), times: 1);
+        for (var clock = Stopwatch.StartNew(); map.activeTiles.Count < 9 || clock.Elapsed.TotalSeconds < 4; )
+            Report.Frame(window, () => Play(1 / 60f), times: 1);
 
-        double empty = Report.EmptyFrame(window), whole = Report.Frame(window, () => Play(1 / 60f));
-        double land = Report.Frame(window, () =>
-        {
-            world.Begin(window.Picture, map.goMap.Streamer!, map.orbitCamera, seconds: 0);
-            world.End(window.Picture);
-        });
+        double empty = Report.EmptyFrame(window),
+            whole = Report.Frame(window, () => Play(1 / 60f));
+        double land = Report.Frame(
+            window,
+            () =>
+            {
+                world.Begin(window.Picture, map.goMap.Streamer!, map.orbitCamera, seconds: 0);
+                world.End(window.Picture);
+            }
+        );
         report.Row("the land alone", land, "an empty frame", empty);
         report.Row("a frame on the map, the whole game on nine tiles", whole, "an empty frame", empty);
         report.Row("its rules alone", Report.Median(() => game.Loop.Advance(1 / 60f)), "the whole frame", whole);
@@ -41,13 +47,15 @@ sealed class MapBench : IMeasurement
         {
             var (times, memory) = (new double[minutes * FramesPerMinute], new List<string>());
             double[] ownTimes = new double[times.Length];
-            int late = 0, tiles = 0;
+            int late = 0,
+                tiles = 0;
             var atFirst = Memory();
             map.goMap.TileLoaded += _ => tiles++;
-            foreach (var key in (Key[])[Key.W, Key.Shift]) game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
+            foreach (var key in (Key[])[Key.W, Key.Shift])
+                game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
             for (int frame = 0; frame < times.Length; frame++)
             {
-                map.orbitCamera.Yaw = MathF.Tau * frame / (30 * FramesPerMinute);   // once round in half an hour
+                map.orbitCamera.Yaw = MathF.Tau * frame / (30 * FramesPerMinute); // once round in half an hour
                 // Processor time over all cores: what other programs do meanwhile does not count.
                 double ownBefore = OwnMilliseconds();
                 var before = Environment.CpuUsage.TotalTime;
@@ -57,14 +65,21 @@ sealed class MapBench : IMeasurement
                 window.Present();
                 times[frame] = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
                 ownTimes[frame] = OwnMilliseconds() - ownBefore;
-                if (map.GetMapTileForCoord(game.gameController.locationManager.currentLocation) is not { spawnedAllPois: true }) late++;
-                if ((frame + 1) % (times.Length / 6) == 0) memory.Add($"{GC.GetTotalMemory(false) >> 20}/{Environment.WorkingSet >> 20}");
+                if (map.GetMapTileForCoord(game.gameController.locationManager.currentLocation) is not { spawnedAllPois: true })
+                    late++;
+                if ((frame + 1) % (times.Length / 6) == 0)
+                    memory.Add($"{GC.GetTotalMemory(false) >> 20}/{Environment.WorkingSet >> 20}");
             }
-            game.Scene.Step();   // throws what has failed on the way
+            game.Scene.Step(); // throws what has failed on the way
 
-            report.Row($"running for {minutes} minutes: processor time of a frame", $"{Middle(times):0} ms", $"{tiles} new tiles, {late} frames on a tile that was not ready");
+            report.Row(
+                $"running for {minutes} minutes: processor time of a frame",
+                $"{Middle(times):0} ms",
+                $"{tiles} new tiles, {late} frames on a tile that was not ready"
+            );
             ReportSlowest("  slowest hundredth, and worst, to their neighbours", times);
-            if (OperatingSystem.IsLinux()) ReportSlowest("  the same without workers and the compiler", ownTimes);
+            if (OperatingSystem.IsLinux())
+                ReportSlowest("  the same without workers and the compiler", ownTimes);
             report.Row("  MB of heap/process along the way", "", string.Join("  ", memory));
             var atLast = Memory();
             report.Row($"memory after {minutes} minutes: heap", $"{atLast.Heap} MB", $"{atFirst.Heap} MB before them");
@@ -74,8 +89,17 @@ sealed class MapBench : IMeasurement
         // Town and open country cost differently, so each frame is held against those around it.
         void ReportSlowest(string what, double[] times)
         {
-            double[] ratios = [.. times.Select((time, i) => time / Middle(times[Math.Max(0, i - Neighbours)..Math.Min(times.Length, i + Neighbours)])).Order()];
-            report.Row(what, $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×", $"{ratios.Count(ratio => ratio > 1.6)} of {ratios.Length} above 1.6 ×");
+            double[] ratios =
+            [
+                .. times
+                    .Select((time, i) => time / Middle(times[Math.Max(0, i - Neighbours)..Math.Min(times.Length, i + Neighbours)]))
+                    .Order(),
+            ];
+            report.Row(
+                what,
+                $"{ratios[ratios.Length * 99 / 100]:0.00} ×, {ratios[^1]:0.00} ×",
+                $"{ratios.Count(ratio => ratio > 1.6)} of {ratios.Length} above 1.6 ×"
+            );
         }
     }
 
@@ -84,13 +108,16 @@ sealed class MapBench : IMeasurement
     /// <summary>Processor time of the threads that a frame waits for: the main one and a software driver's. Only Linux tells it so finely.</summary>
     private static double OwnMilliseconds()
     {
-        if (!OperatingSystem.IsLinux()) return 0;
+        if (!OperatingSystem.IsLinux())
+            return 0;
         double nanoseconds = 0;
         foreach (string thread in Directory.GetDirectories("/proc/self/task"))
             try
             {
-                bool isOwn = Path.GetFileName(thread) == $"{Environment.ProcessId}" || File.ReadAllText($"{thread}/comm").StartsWith("llvmpipe");
-                if (isOwn) nanoseconds += long.Parse(File.ReadAllText($"{thread}/schedstat").Split(' ')[0]);
+                bool isOwn =
+                    Path.GetFileName(thread) == $"{Environment.ProcessId}" || File.ReadAllText($"{thread}/comm").StartsWith("llvmpipe");
+                if (isOwn)
+                    nanoseconds += long.Parse(File.ReadAllText($"{thread}/schedstat").Split(' ')[0]);
             }
             catch (IOException)
             {
@@ -102,10 +129,13 @@ sealed class MapBench : IMeasurement
     private static (long Heap, long Process) Memory() => (GC.GetTotalMemory(forceFullCollection: true) >> 20, Environment.WorkingSet >> 20);
 
     /// <summary>The one that the player stands on, at its best of many times: the runtime takes a good second to make this code fast.</summary>
-    private static double BuildTile(ITileSource source) => Enumerable.Range(0, 40).Min(_ =>
-    {
-        using var streamer = new TileStreamer(source, new MapFrame(Town), isDrawn: false);
-        streamer.Update(Vector3.Zero);
-        return streamer.TileAt(Vector3.Zero)!.BuildMilliseconds;
-    });
+    private static double BuildTile(ITileSource source) =>
+        Enumerable
+            .Range(0, 40)
+            .Min(_ =>
+            {
+                using var streamer = new TileStreamer(source, new MapFrame(Town), isDrawn: false);
+                streamer.Update(Vector3.Zero);
+                return streamer.TileAt(Vector3.Zero)!.BuildMilliseconds;
+            });
 }

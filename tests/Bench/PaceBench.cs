@@ -12,7 +12,10 @@ namespace Vornhollow.Bench;
 sealed class PaceBench : IMeasurement
 {
     /// <summary>Between walking and running; and seconds to read a screen, to begin a turn, and by which the hand misses the gold at most.</summary>
-    private const double MetresASecond = 9, Reading = 6, Thinking = 1, Waver = .2;
+    private const double MetresASecond = 9,
+        Reading = 6,
+        Thinking = 1,
+        Waver = .2;
 
     private const int Hour = 3600;
 
@@ -48,31 +51,40 @@ sealed class PaceBench : IMeasurement
             quests.TrackStory();
             var step = QuestController.ActiveTrackingQuest;
             var goal = step == null ? null : quests.GetTrackingTarget(step) ?? quests.FindWayToHomeland(step);
-            if (goal?.poiType == PoiType.Trader && !CanPayFor(step!)) (step, goal) = (null, null);
+            if (goal?.poiType == PoiType.Trader && !CanPayFor(step!))
+                (step, goal) = (null, null);
             var point = goal ?? (step == null ? FindCreature() : new POI { position = Map.avatar.Position + Vector3.UnitX * 1000 });
 
             double began = seconds;
-            if (WalkTowards(point)) Visit(point, step);
-            if (game.TopScreen is EnemyEncounterStartVC) (fights, lost) = (fights + 1, lost + (Fight() ? 0 : 1));
+            if (WalkTowards(point))
+                Visit(point, step);
+            if (game.TopScreen is EnemyEncounterStartVC)
+                (fights, lost) = (fights + 1, lost + (Fight() ? 0 : 1));
             ReadAll();
-            if (goal == null) stalled += seconds - began;
+            if (goal == null)
+                stalled += seconds - began;
             game.PassSeconds((long)(seconds - began));
-            while (levels.Count + 1 < Hub.progressController.level.GetValue()) levels.Add($"{seconds / 60:0}");
+            while (levels.Count + 1 < Hub.progressController.level.GetValue())
+                levels.Add($"{seconds / 60:0}");
         }
         int steps = quests.mainQuestTemplates.Count(step => step.id <= quests.lastCompletedMainQuestId);
         report.Row(town, $"{steps} steps", $"{stalled / 60:0} min, {lost} of {fights}; {string.Join(' ', levels)}");
     }
 
     private POI FindCreature() =>
-        Map.GetAllInRangePOIs(2000, 500).Select(found => found.Poi).First(poi => poi.poiType == PoiType.Enemy && !Map.HasActivePoiCooldown(poi.poiId));
+        Map.GetAllInRangePOIs(2000, 500)
+            .Select(found => found.Poi)
+            .First(poi => poi.poiType == PoiType.Enemy && !Map.HasActivePoiCooldown(poi.poiId));
 
-    private bool CanPayFor(Quest step) => Hub.walletController.GetBalance(Currency.CoinsId)
+    private bool CanPayFor(Quest step) =>
+        Hub.walletController.GetBalance(Currency.CoinsId)
         >= Bag.GetBuyPrice(Bag.GetItemTemplate((ItemId)step.targetId)!) * (step.targetAmount - step.currentAmount.GetValue());
 
     /// <summary>A stretch at a time, since the arrow may find something nearer on the way. True when the point is in reach.</summary>
     private bool WalkTowards(POI point)
     {
-        if (Map.IsInReach(point) && point.gameController != null) return true;
+        if (Map.IsInReach(point) && point.gameController != null)
+            return true;
         var way = point.position - Map.avatar.Position;
         float stretch = Math.Clamp(way.Length() - Map.GetReach() * .8f, 20, 150);
         game.GoTo(Map.avatar.Position + Vector3.Normalize(way) * stretch);
@@ -97,9 +109,12 @@ sealed class PaceBench : IMeasurement
     {
         double began = game.Scene.Clock.GameTime;
         foreach (var item in Bag.items.Where(item => InventoryController.ArmorSetSlots.Contains(item.itemType)).ToList())
-            if (Bag.IsItemStrongerThenCurrentlyEquiped(item, -1)) Bag.EquipArmorPiece(item);
-        if (!BattleWeapons.IsArmed(Bag)) Bag.EquipWeapon(Bag.GetMainHandItems()[0], offhand: false);
-        while (game.Health < Hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance / 2) Recover();
+            if (Bag.IsItemStrongerThenCurrentlyEquiped(item, -1))
+                Bag.EquipArmorPiece(item);
+        if (!BattleWeapons.IsArmed(Bag))
+            Bag.EquipWeapon(Bag.GetMainHandItems()[0], offhand: false);
+        while (game.Health < Hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance / 2)
+            Recover();
 
         while (game.TopScreen is EnemyEncounterStartVC encounter)
         {
@@ -108,7 +123,8 @@ sealed class PaceBench : IMeasurement
             game.Scene.StepUntil(() => !ReferenceEquals(game.Battle.Fight, before));
             game.AwaitTurn();
             double cycle = TimingRules.GetCycleSeconds(Hub.skillController.GetAccuracy(), Hub.progressController.level.GetValue(), false);
-            for (seconds += Reading; !game.Battle.HasEnded; seconds += Thinking) game.Strike(cycle * 1.5 + (hand.NextDouble() * 2 - 1) * Waver);
+            for (seconds += Reading; !game.Battle.HasEnded; seconds += Thinking)
+                game.Strike(cycle * 1.5 + (hand.NextDouble() * 2 - 1) * Waver);
             game.Scene.StepUntil(() => game.TopScreen != null);
         }
         seconds += game.Scene.Clock.GameTime - began;
@@ -118,8 +134,10 @@ sealed class PaceBench : IMeasurement
     private void Recover()
     {
         seconds += 2 * Reading;
-        if (Bag.GetHealthRestoreItems() is [var food, ..]) Bag.TryRestoreWith(food);
-        else game.PassSeconds((long)(2 * Reading));
+        if (Bag.GetHealthRestoreItems() is [var food, ..])
+            Bag.TryRestoreWith(food);
+        else
+            game.PassSeconds((long)(2 * Reading));
         game.Scene.Step();
     }
 
@@ -129,10 +147,18 @@ sealed class PaceBench : IMeasurement
         {
             switch (screen)
             {
-                case QuestStartVC offer: offer.OnStartQuestButtonPressed(); break;
-                case QuestCompletedVc thanks: thanks.OnClaimRewardButtonPressed(); break;
-                case RewardsVC rewards: rewards.OnContinueButtonPressed(); break;
-                default: Hub.navigationController.PopAllViewController(); break;
+                case QuestStartVC offer:
+                    offer.OnStartQuestButtonPressed();
+                    break;
+                case QuestCompletedVc thanks:
+                    thanks.OnClaimRewardButtonPressed();
+                    break;
+                case RewardsVC rewards:
+                    rewards.OnContinueButtonPressed();
+                    break;
+                default:
+                    Hub.navigationController.PopAllViewController();
+                    break;
             }
             game.Play(.6);
         }

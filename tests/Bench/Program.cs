@@ -2,14 +2,22 @@ using System.Reflection;
 using Vornhollow.Bench;
 
 // Bench [Name…]: every measurement, or those whose class names begin so, in one table.
-if (args is [KillBench.Victim, var folder]) KillBench.SaveUntilKilled(folder);
+if (args is [KillBench.Victim, var folder])
+    KillBench.SaveUntilKilled(folder);
 
 var report = new Report(Console.Out);
-Console.SetOut(TextWriter.Null);   // what the game logs is no part of the table
+Console.SetOut(TextWriter.Null); // what the game logs is no part of the table
 using var window = new Window("Bench", samples: 4, isVisible: false) { VSync = false };
-foreach (var type in Assembly.GetExecutingAssembly().GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IMeasurement))).OrderBy(type => type.Name))
+foreach (
+    var type in Assembly
+        .GetExecutingAssembly()
+        .GetTypes()
+        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMeasurement)))
+        .OrderBy(type => type.Name)
+)
 {
-    if (args.Length > 0 && !args.Any(name => type.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))) continue;
+    if (args.Length > 0 && !args.Any(name => type.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)))
+        continue;
     report.Heading(type.Name.Replace("Bench", ""));
     ((IMeasurement)Activator.CreateInstance(type)!).Measure(window, report);
 }

@@ -15,7 +15,7 @@ sealed class Report(TextWriter table)
 
     public void Note(string words) => table.WriteLine($"  ({words})");
 
-    public void Row(string what, string figure, string beside = "") => table.WriteLine($"  {what,-60} {figure,14}   {beside}".TrimEnd());
+    public void Row(string what, string figure, string beside = "") => table.WriteLine($"  {what, -60} {figure, 14}   {beside}".TrimEnd());
 
     public void Row(string what, double milliseconds, string baseline, double baselineMilliseconds) =>
         Row(what, $"{milliseconds:0.###} ms", $"{milliseconds / baselineMilliseconds:0.0#} × {baseline} ({baselineMilliseconds:0.###} ms)");
@@ -23,7 +23,8 @@ sealed class Report(TextWriter table)
     /// <summary>Milliseconds that a piece of work usually takes, once the runtime has compiled it.</summary>
     public static double Median(Action work, int times = 60)
     {
-        for (int i = 0; i < Math.Min(times / 3, 30); i++) work();
+        for (int i = 0; i < Math.Min(times / 3, 30); i++)
+            work();
         var taken = new double[times];
         for (int i = 0; i < times; i++)
         {
@@ -36,13 +37,17 @@ sealed class Report(TextWriter table)
     }
 
     /// <summary>Milliseconds of a whole frame, the graphics card's share included.</summary>
-    public static double Frame(Window window, Action draw, int times = 60) => Median(() =>
-    {
-        window.NextFrame();
-        draw();
-        window.Finish();
-        window.Present();
-    }, times);
+    public static double Frame(Window window, Action draw, int times = 60) =>
+        Median(
+            () =>
+            {
+                window.NextFrame();
+                draw();
+                window.Finish();
+                window.Present();
+            },
+            times
+        );
 
     public static double EmptyFrame(Window window) => Frame(window, () => window.Picture.Clear());
 }

@@ -12,7 +12,8 @@ sealed class StartBench : IMeasurement
     {
         MeasureSaving(report);
         // The programs started below take a screen if there is one.
-        if (OperatingSystem.IsLinux()) Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "wayland,x11,offscreen");
+        if (OperatingSystem.IsLinux())
+            Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "wayland,x11,offscreen");
 
         string folder = Directory.CreateTempSubdirectory("vornhollow").FullName;
         using (var game = new HeadlessGame(new Options { DataFolder = folder }))
@@ -24,7 +25,12 @@ sealed class StartBench : IMeasurement
         string[] play = ["--data", folder, "--mute", "--at", "48.2,16.37"];
         double bare = Report.Median(() => RunUntil("Vornhollow:", "--help"), times: 3);
         report.Row("start to map, no model made yet", RunUntil(LoadingScreenVC.ReadyMessage, play), "--help", bare);
-        report.Row("start to map", Enumerable.Range(0, Starts).Select(_ => RunUntil(LoadingScreenVC.ReadyMessage, play)).Order().ElementAt(Starts / 2), "--help", bare);
+        report.Row(
+            "start to map",
+            Enumerable.Range(0, Starts).Select(_ => RunUntil(LoadingScreenVC.ReadyMessage, play)).Order().ElementAt(Starts / 2),
+            "--help",
+            bare
+        );
         Directory.Delete(folder, recursive: true);
     }
 
@@ -40,7 +46,12 @@ sealed class StartBench : IMeasurement
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         });
-        report.Row($"a save of {bytes.Length / 1024} KB: the frame's share", Report.Median(() => hub.GatherSaveGame()), "a plain write", disk);
+        report.Row(
+            $"a save of {bytes.Length / 1024} KB: the frame's share",
+            Report.Median(() => hub.GatherSaveGame()),
+            "a plain write",
+            disk
+        );
         report.Row("the same, until it is on the disk", Report.Median(() => hub.Save(async: false)), "a plain write", disk);
         report.Row("restart without the map", Report.Median(game.Restart, times: 15), "a plain write", disk);
         report.Row("a new game for a test", Report.Median(() => new TestGame().Dispose(), times: 15), "a plain write", disk);
@@ -50,9 +61,15 @@ sealed class StartBench : IMeasurement
     private static double RunUntil(string words, params string[] arguments)
     {
         long start = Stopwatch.GetTimestamp();
-        using var program = Process.Start(new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. arguments]) { RedirectStandardOutput = true })!;
+        using var program = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Options).Assembly.Location, .. arguments]) { RedirectStandardOutput = true }
+        )!;
         using var patience = new Timer(_ => program.Kill(), null, TimeSpan.FromMinutes(1), Timeout.InfiniteTimeSpan);
-        while (!(program.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The game never said \"{words}\"")).StartsWith(words)) { }
+        while (
+            !(program.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The game never said \"{words}\"")).StartsWith(
+                words
+            )
+        ) { }
         double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         program.Kill();
         program.WaitForExit();

@@ -6,7 +6,8 @@ sealed class TextBench : IMeasurement
     public void Measure(Window window, Report report)
     {
         double english = Time("en");
-        foreach (string code in (string[])["ar", "th", "ja"]) report.Row($"a paragraph in {Language.Find(code).Name}", Time(code), "in English", english);
+        foreach (string code in (string[])["ar", "th", "ja"])
+            report.Row($"a paragraph in {Language.Find(code).Name}", Time(code), "in English", english);
         Texts.Use(Language.English);
     }
 

@@ -6,7 +6,11 @@ namespace Vornhollow.Bench;
 /// <summary>Large deals in one go: the frame of the player's yes, without its drawing.</summary>
 sealed class TraderBench : IMeasurement
 {
-    private const int Many = 200, ArmorTab = 1, Rounds = 9, FirstShopLevel = 1, LargeShopLevel = 14;
+    private const int Many = 200,
+        ArmorTab = 1,
+        Rounds = 9,
+        FirstShopLevel = 1,
+        LargeShopLevel = 14;
 
     public void Measure(Window window, Report report)
     {
@@ -19,14 +23,16 @@ sealed class TraderBench : IMeasurement
         report.Row($"buying {all.Count} things", all.Milliseconds, $"{few.Count} things", few.Milliseconds);
     }
 
-    private static (double Milliseconds, int Count) Median(Func<(double, int)> deal) => Enumerable.Range(0, Rounds).Select(_ => deal()).Order().ElementAt(Rounds / 2);
+    private static (double Milliseconds, int Count) Median(Func<(double, int)> deal) =>
+        Enumerable.Range(0, Rounds).Select(_ => deal()).Order().ElementAt(Rounds / 2);
 
     private static (double, int) Sell(TestGame game, int pieces)
     {
         var bag = game.gameController.inventoryController;
         var armor = bag.GetItemTemplates(ItemCategory.Armor);
         bag.items.Clear();
-        for (int i = 0; i < pieces; i++) bag.Add(armor[i * 7 % armor.Count].id, 1);
+        for (int i = 0; i < pieces; i++)
+            bag.Add(armor[i * 7 % armor.Count].id, 1);
         var trader = game.Visit<TraderVC>(game.PutPoint(PoiType.Trader));
         trader.tabs.Select(1);
         trader.sellTabs.Select(ArmorTab);
@@ -40,7 +46,11 @@ sealed class TraderBench : IMeasurement
         hub.mapController.traderCooldowns.Clear();
         game.SetBalance(Currency.CoinsId, 100_000_000);
         var shop = game.PutPoint(PoiType.SettlementGeneralShop);
-        shop.building = new Building { buildingId = hub.buildController.buildingConfigs.First(config => config.poiType == shop.poiType).buildingId, level = shopLevel };
+        shop.building = new Building
+        {
+            buildingId = hub.buildController.buildingConfigs.First(config => config.poiType == shop.poiType).buildingId,
+            level = shopLevel,
+        };
         return TradeAll(game, game.Visit<TraderVC>(shop));
     }
 

@@ -12,7 +12,8 @@ public class SimulatedPhoneTests
     public void PlacesAreReadAsPeopleWriteThem(string text, bool isPlace)
     {
         Assert.That(SimulatedPhone.TryParse(text, out var place), Is.EqualTo(isPlace));
-        if (isPlace) Assert.That(place, Is.EqualTo((48.41, 15.6)));
+        if (isPlace)
+            Assert.That(place, Is.EqualTo((48.41, 15.6)));
     }
 
     [Test]
@@ -30,7 +31,10 @@ public class SimulatedPhoneTests
 
             var again = new SimulatedPhone(store);
             Assert.That(again.LastFix.Longitude, Is.EqualTo(-179.99983).Within(1e-5));
-            Assert.That((again.Steps.Between(midnight.AddDays(-1), midnight), again.Steps.Between(midnight, midnight.AddDays(1))), Is.EqualTo((40, 10)));
+            Assert.That(
+                (again.Steps.Between(midnight.AddDays(-1), midnight), again.Steps.Between(midnight, midnight.AddDays(1))),
+                Is.EqualTo((40, 10))
+            );
         }
         Directory.Delete(folder, recursive: true);
     }

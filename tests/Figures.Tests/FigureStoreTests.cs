@@ -18,11 +18,14 @@ public class FigureStoreTests
     public void AFigureThatIsFinishedAfterTheEndWritesNothing()
     {
         var store = new FigureStore(Cache);
-        var late = store.Get("wolf", () =>
-        {
-            store.Close();
-            return wolf;
-        });
+        var late = store.Get(
+            "wolf",
+            () =>
+            {
+                store.Close();
+                return wolf;
+            }
+        );
 
         Assert.That(late.Shape, Is.SameAs(wolf));
         Assert.That(Directory.GetFileSystemEntries(folder), Is.Empty);
@@ -53,11 +56,14 @@ public class FigureStoreTests
     public void ANewFigureClearsOutOtherBuildsAndTheOldestBeyondTheLimit()
     {
         Ask();
-        string kept = Directory.GetFiles(Cache).Single(), oldest = kept.Replace(".figure", "0.figure");
+        string kept = Directory.GetFiles(Cache).Single(),
+            oldest = kept.Replace(".figure", "0.figure");
         string[] litter = [Path.Combine(Cache, "of another build.figure"), kept + ".new", oldest];
         string foreign = Path.Combine(Cache, "notes.txt");
-        foreach (string path in litter.Append(foreign)) File.WriteAllText(path, "");
-        using (var sparse = File.OpenWrite(oldest)) sparse.SetLength(256 << 20);
+        foreach (string path in litter.Append(foreign))
+            File.WriteAllText(path, "");
+        using (var sparse = File.OpenWrite(oldest))
+            sparse.SetLength(256 << 20);
         File.SetLastWriteTimeUtc(oldest, DateTime.UnixEpoch);
 
         _ = new FigureStore(Cache).Get("second wolf", () => wolf).Shape;

@@ -2,7 +2,8 @@ namespace Vornhollow.Game.Tests;
 
 public sealed partial class TestGame
 {
-    public static readonly Vector2 LeftOfField = new(100, 400), RightOfField = new(350, 400);
+    public static readonly Vector2 LeftOfField = new(100, 400),
+        RightOfField = new(350, 400);
 
     public BattleController Battle => gameController.battleController;
 
@@ -13,20 +14,43 @@ public sealed partial class TestGame
     }
 
     /// <summary>A creature made to measure. With the usual 1 and 1 it has 45 health at level 1 and strikes for 1 or 2.</summary>
-    public static EnemyConfig Creature(float health = 1, float damage = 1, EnemyBufCondition condition = EnemyBufCondition.None, EnemyId id = EnemyId.ForestWolf) =>
-        new() { id = id, healthMultiplier = health, damageMultiplier = damage, bufCondition = condition };
+    public static EnemyConfig Creature(
+        float health = 1,
+        float damage = 1,
+        EnemyBufCondition condition = EnemyBufCondition.None,
+        EnemyId id = EnemyId.ForestWolf
+    ) =>
+        new()
+        {
+            id = id,
+            healthMultiplier = health,
+            damageMultiplier = damage,
+            bufCondition = condition,
+        };
 
     /// <summary>A point that stands on no map.</summary>
     public POI PointOf(PoiType type, EnemyConfig? creature = null) =>
-        new() { gameController = gameController, poiId = 4711, poiType = type, level = 1, enemyConfig = creature };
+        new()
+        {
+            gameController = gameController,
+            poiId = 4711,
+            poiType = type,
+            level = 1,
+            enemyConfig = creature,
+        };
 
     public void SkipTutorials()
     {
-        foreach (var id in Enum.GetValues<TutorialId>()) gameController.tutorialController.SetState(id, TutorialDialogState.Completed);
+        foreach (var id in Enum.GetValues<TutorialId>())
+            gameController.tutorialController.SetState(id, TutorialDialogState.Completed);
     }
 
     /// <summary>A new player owns weapons, but holds none.</summary>
-    public void TakeSword() => gameController.inventoryController.EquipWeapon(gameController.inventoryController.GetItem(ItemId.Tier1OneHandedSword)!, offhand: false);
+    public void TakeSword() =>
+        gameController.inventoryController.EquipWeapon(
+            gameController.inventoryController.GetItem(ItemId.Tier1OneHandedSword)!,
+            offhand: false
+        );
 
     public void StartFight(EnemyConfig creature) => StartFight(new BattleSetup(PointOf(PoiType.Enemy, creature), [creature], 1));
 
@@ -34,7 +58,8 @@ public sealed partial class TestGame
     public void StartFight(BattleSetup setup)
     {
         SkipTutorials();
-        if (!BattleWeapons.IsArmed(gameController.inventoryController)) TakeSword();
+        if (!BattleWeapons.IsArmed(gameController.inventoryController))
+            TakeSword();
         gameController.SwitchToFightMode(setup);
         Scene.StepUntil(() => ReferenceEquals(Battle.Fight, setup));
         AwaitTurn();
@@ -43,7 +68,8 @@ public sealed partial class TestGame
     /// <summary>Plays until it is the player's turn or the fight is over.</summary>
     public void AwaitTurn() => Scene.StepUntil(() => Battle.allowedToFight || Battle.HasEnded);
 
-    public void PressField(bool right = false) => Loop.Handle(new PointerPressed(Scene.Clock.RealTime, right ? RightOfField : LeftOfField, PointerButton.Left));
+    public void PressField(bool right = false) =>
+        Loop.Handle(new PointerPressed(Scene.Clock.RealTime, right ? RightOfField : LeftOfField, PointerButton.Left));
 
     public void ReleaseField() => Loop.Handle(new PointerReleased(Scene.Clock.RealTime, LeftOfField, PointerButton.Left));
 
@@ -60,7 +86,8 @@ public sealed partial class TestGame
     /// <summary>Strikes until the fight is over, and waits for the screen that follows it.</summary>
     public void FinishFight(double holdSeconds = .5)
     {
-        while (!Battle.HasEnded) Strike(holdSeconds);
+        while (!Battle.HasEnded)
+            Strike(holdSeconds);
         Scene.StepUntil(() => TopScreen != null);
     }
 }

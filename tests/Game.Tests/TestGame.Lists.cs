@@ -3,11 +3,20 @@ namespace Vornhollow.Game.Tests;
 public sealed partial class TestGame
 {
     /// <summary>The widgets of a class that a screen shows once it has come to rest, in reading order.</summary>
-    public List<T> Shown<T>(ViewController screen) where T : Widget
+    public List<T> Shown<T>(ViewController screen)
+        where T : Widget
     {
         Play(.3);
-        return [.. Below(screen).OfType<T>().OrderBy(widget => widget.World.MapPoint(widget.Rect.Left, widget.Rect.Top) is var corner ? (MathF.Round(corner.Y), corner.X) : default)];
+        return
+        [
+            .. Below(screen)
+                .OfType<T>()
+                .OrderBy(widget =>
+                    widget.World.MapPoint(widget.Rect.Left, widget.Rect.Top) is var corner ? (MathF.Round(corner.Y), corner.X) : default
+                ),
+        ];
 
-        static IEnumerable<Widget> Below(Widget parent) => parent.Children.Where(child => child.Active).SelectMany(child => Below(child).Prepend(child));
+        static IEnumerable<Widget> Below(Widget parent) =>
+            parent.Children.Where(child => child.Active).SelectMany(child => Below(child).Prepend(child));
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class TestGame
     public MapController LoadEmptyMap()
     {
         var map = LoadMap();
-        foreach (var tile in map.activeTiles) tile.RemovePOIs();
+        foreach (var tile in map.activeTiles)
+            tile.RemovePOIs();
         return map;
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class TestGame
     }
 
     /// <summary>Plays until a screen of this class is on top.</summary>
-    public T WaitFor<T>() where T : ViewController
+    public T WaitFor<T>()
+        where T : ViewController
     {
         Scene.StepUntil(() => TopScreen is T);
         return Top<T>();

@@ -3,7 +3,8 @@ namespace Vornhollow.Game.Tests;
 public sealed partial class TestGame
 {
     /// <summary>Taps a point as a player who knows all hints, and waits until its screen stands.</summary>
-    public T Visit<T>(POI poi) where T : ViewController
+    public T Visit<T>(POI poi)
+        where T : ViewController
     {
         SkipTutorials();
         gameController.mapController.OnPOISelected(poi);
@@ -13,5 +14,6 @@ public sealed partial class TestGame
 
     public int Balance(int currencyId) => gameController.walletController.GetBalance(currencyId);
 
-    public void SetBalance(int currencyId, int amount) => gameController.walletController.GetCurrency(currencyId)!.balance = new SafeInt(amount);
+    public void SetBalance(int currencyId, int amount) =>
+        gameController.walletController.GetCurrency(currencyId)!.balance = new SafeInt(amount);
 }

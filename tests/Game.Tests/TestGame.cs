@@ -9,7 +9,8 @@ public sealed partial class TestGame : HeadlessGame
     public TestGame(string serverDate = "2026-05-14 12:00", Window? window = null)
         : base(new Options { DataFolder = Directory.CreateTempSubdirectory("vornhollow").FullName }, window)
     {
-        if (Texts.Language != Language.English) Texts.Use(Language.English);
+        if (Texts.Language != Language.English)
+            Texts.Use(Language.English);
         RandomUtil.Seed(1);
         Start(TimeUtil.GetUnixTime(DateTime.Parse(serverDate, System.Globalization.CultureInfo.InvariantCulture)));
     }
@@ -17,7 +18,10 @@ public sealed partial class TestGame : HeadlessGame
     public ViewController? TopScreen => gameController.navigationController.GetTopMostViewController();
 
     /// <summary>The top screen, which must be of this class.</summary>
-    public T Top<T>() where T : ViewController => TopScreen as T ?? throw new InvalidOperationException($"{typeof(T).Name} is not on top, but {TopScreen?.GetType().Name ?? "nothing"}");
+    public T Top<T>()
+        where T : ViewController =>
+        TopScreen as T
+        ?? throw new InvalidOperationException($"{typeof(T).Name} is not on top, but {TopScreen?.GetType().Name ?? "nothing"}");
 
     /// <summary>Plays so many seconds, frame by frame.</summary>
     public void Play(double seconds) => Scene.Step((int)Math.Ceiling(seconds / Engine.Scene.FixedStepSeconds));

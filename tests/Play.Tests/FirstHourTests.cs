@@ -13,11 +13,16 @@ public class FirstHourTests
     [Test]
     public async Task WhatANewPlayerWinsIsThereAfterQuittingAndAfterACrash()
     {
-        if (!XDoTool.IsReady) Assert.Ignore("Playing needs an X screen and xdotool; on Linux ./test provides both.");
+        if (!XDoTool.IsReady)
+            Assert.Ignore("Playing needs an X screen and xdotool; on Linux ./test provides both.");
         (folder, beganAt) = (Directory.CreateTempSubdirectory("vornhollow-play").FullName, Environment.TickCount64);
 
         await Play(Sitting.First);
-        Assert.That(Noted(Sitting.First, "left"), Does.Contain($"name {Tester.Name}").And.Contain("fights won 1").And.Not.Contain("experience 0"), Pictures);
+        Assert.That(
+            Noted(Sitting.First, "left"),
+            Does.Contain($"name {Tester.Name}").And.Contain("fights won 1").And.Not.Contain("experience 0"),
+            Pictures
+        );
 
         await Play(Sitting.Crashed, KilledStatus);
         Assert.That(Noted(Sitting.Crashed, "found"), Is.EqualTo(Noted(Sitting.First, "left")), $"After quitting. {Pictures}");
@@ -46,7 +51,8 @@ public class FirstHourTests
 
         // Ours begin with their component in brackets; drivers write there too.
         bool hasLoggedFailure = said[1].Split('\n').Any(line => line.StartsWith('['));
-        if (program.ExitCode != expectedStatus || hasLoggedFailure) Assert.Fail($"The sitting {sitting} ended with {program.ExitCode}. {Pictures}\n{said[1]}\n{said[0]}");
+        if (program.ExitCode != expectedStatus || hasLoggedFailure)
+            Assert.Fail($"The sitting {sitting} ended with {program.ExitCode}. {Pictures}\n{said[1]}\n{said[0]}");
         TestContext.Out.Write(said[0]);
     }
 }

@@ -37,21 +37,27 @@ sealed partial class Tester
     private void Until(Func<bool> isTrue, [CallerArgumentExpression(nameof(isTrue))] string what = "")
     {
         for (var end = clock.Elapsed + Patience; !isTrue(); PlayFrame())
-            if (clock.Elapsed > end || !game.Window.IsOpen) throw new TimeoutException($"Waited in vain for {what}; on top is {Top?.GetType().Name ?? "no screen"}");
+            if (clock.Elapsed > end || !game.Window.IsOpen)
+                throw new TimeoutException($"Waited in vain for {what}; on top is {Top?.GetType().Name ?? "no screen"}");
     }
 
     /// <summary>Waits, and clicks away the hints that come meanwhile.</summary>
-    private void ReadHintsUntil(Func<bool> isTrue, [CallerArgumentExpression(nameof(isTrue))] string what = "") => Until(() =>
-    {
-        while (Hint is { } hint)
-        {
-            Click(hint.continueButton);
-            Until(() => Hint != hint);
-        }
-        return isTrue();
-    }, what);
+    private void ReadHintsUntil(Func<bool> isTrue, [CallerArgumentExpression(nameof(isTrue))] string what = "") =>
+        Until(
+            () =>
+            {
+                while (Hint is { } hint)
+                {
+                    Click(hint.continueButton);
+                    Until(() => Hint != hint);
+                }
+                return isTrue();
+            },
+            what
+        );
 
-    private T Await<T>() where T : ViewController
+    private T Await<T>()
+        where T : ViewController
     {
         ReadHintsUntil(() => Top is T { Interactable: true }, typeof(T).Name);
         Look(typeof(T).Name);
@@ -62,8 +68,10 @@ sealed partial class Tester
     private void Click(Widget widget, [CallerArgumentExpression(nameof(widget))] string what = "")
     {
         var middle = new Vector2(-1);
-        if (widget == Hint?.continueButton) Until(CanBeHit, what);
-        else ReadHintsUntil(CanBeHit, what);
+        if (widget == Hint?.continueButton)
+            Until(CanBeHit, what);
+        else
+            ReadHintsUntil(CanBeHit, what);
         Tap(middle);
 
         bool CanBeHit()
@@ -94,7 +102,8 @@ sealed partial class Tester
     private string MoveTo(Vector2 pixel) => $"mousemove --window {windowId} {pixel.X:0} {pixel.Y:0}";
 
     /// <summary>Plays until the game has heard of it.</summary>
-    private void Do<TEvent>(string command) where TEvent : InputEvent
+    private void Do<TEvent>(string command)
+        where TEvent : InputEvent
     {
         XDoTool.Run(command);
         PlayFrame();
@@ -103,7 +112,7 @@ sealed partial class Tester
 
     private void Look(string what)
     {
-        Log.Info($"{sitting} {clock.Elapsed.TotalSeconds,5:0.0} s  {what}");
+        Log.Info($"{sitting} {clock.Elapsed.TotalSeconds, 5:0.0} s  {what}");
         game.Window.SaveScreenshot(Path.Combine(folder, $"{(int)sitting + 1}-{++pictures:00} {what}.png"));
     }
 }

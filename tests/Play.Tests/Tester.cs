@@ -10,7 +10,7 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
 
     private const string Place = "50.0875,14.4213";
     private const int Luck = 1;
-    private const float Near = 25;      // so many metres to the side are still in the picture
+    private const float Near = 25; // so many metres to the side are still in the picture
 
     private static readonly DateTime ThursdayNoon = new(2026, 5, 14, 12, 0, 0);
 
@@ -25,11 +25,16 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         try
         {
             TakeKeyboard();
-            if (sitting == Sitting.First) BeginAndWin();
-            else if (sitting == Sitting.Crashed) WinAndCrash();
-            else ComeBack();
-            if (sitting == Sitting.Last) BeShutDown();
-            else Quit();
+            if (sitting == Sitting.First)
+                BeginAndWin();
+            else if (sitting == Sitting.Crashed)
+                WinAndCrash();
+            else
+                ComeBack();
+            if (sitting == Sitting.Last)
+                BeShutDown();
+            else
+                Quit();
         }
         catch
         {
@@ -44,7 +49,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     {
         Click(Await<PrivacyScreen>().acceptButton);
         Until(() => Top is StartPlaceVC or GeneralDialogVC);
-        if (Top is GeneralDialogVC whyAPlace) Click(whyAPlace.yesButton);
+        if (Top is GeneralDialogVC whyAPlace)
+            Click(whyAPlace.yesButton);
         var place = Await<StartPlaceVC>();
         Type(place.placeField, Place);
         Click(place.startButton);
@@ -70,7 +76,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         ComeBack();
         WinAgainst(FindCreature());
         Until(() => Hub.saveWriter.IsIdle);
-        if (Hub.inventoryController.GetSaveData().owedRewards == null) throw new InvalidOperationException("This luck brings no item that a crash could lose");
+        if (Hub.inventoryController.GetSaveData().owedRewards == null)
+            throw new InvalidOperationException("This luck brings no item that a crash could lose");
         Note("left");
         Process.GetCurrentProcess().Kill();
     }
@@ -78,7 +85,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     private void ComeBack()
     {
         Until(() => !Hub.IsLoading);
-        if (Top is DailyRewardsVC) Do<KeyReleased>("key Escape");
+        if (Top is DailyRewardsVC)
+            Do<KeyReleased>("key Escape");
         AwaitMap();
         Until(() => Hub.inventoryController.GetSaveData().owedRewards == null);
         Note("found");
@@ -88,7 +96,7 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     {
         ReadHintsUntil(() => Map.controls.IsFree);
         Do<KeyReleased>("key Escape");
-        Click(Await<GeneralDialogVC>().noButton);   // "no" is the answer to staying
+        Click(Await<GeneralDialogVC>().noButton); // "no" is the answer to staying
         Until(() => !game.Window.IsOpen);
     }
 
@@ -106,9 +114,13 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     }
 
     /// <summary>The nearest of those that a beginner can beat.</summary>
-    private static POI FindCreature() => Map.GetAllPOIs()
-        .Where(poi => poi is { poiType: PoiType.Enemy, isWaitingForCooldown: false, level: 1, enemyConfig.enemyQuality: EnemyQuality.Common })
-        .MinBy(poi => Vector3.Distance(poi.position, Map.avatar.Position)) ?? throw new InvalidOperationException("There is no creature for a beginner");
+    private static POI FindCreature() =>
+        Map.GetAllPOIs()
+            .Where(poi =>
+                poi is { poiType: PoiType.Enemy, isWaitingForCooldown: false, level: 1, enemyConfig.enemyQuality: EnemyQuality.Common }
+            )
+            .MinBy(poi => Vector3.Distance(poi.position, Map.avatar.Position))
+        ?? throw new InvalidOperationException("There is no creature for a beginner");
 
     private RewardsVC WinAgainst(POI creature)
     {
@@ -118,7 +130,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         Look("in reach");
         Tap(pixel!.Value);
         Click(Await<EnemyEncounterStartVC>().startButton);
-        if (!BattleWeapons.IsArmed(Hub.inventoryController)) TakeSword();
+        if (!BattleWeapons.IsArmed(Hub.inventoryController))
+            TakeSword();
 
         var (width, height) = Hub.host.ScreenSize;
         ReadHintsUntil(() => Battle.allowedToFight);
@@ -129,7 +142,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
             Until(() => !Battle.IsAiming);
             ReadHintsUntil(() => Battle.allowedToFight || Battle.HasEnded);
         }
-        if (!Battle.currentBattleEnemy.IsDead) throw new InvalidOperationException("The fight was lost");
+        if (!Battle.currentBattleEnemy.IsDead)
+            throw new InvalidOperationException("The fight was lost");
         return Await<RewardsVC>();
     }
 
@@ -151,14 +165,22 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
             ReadHintsUntil(() => Map.controls.IsFree);
             var hero = camera.ToScreen(camera.Focus)!.Value;
             var led = hero;
-            Hold(hero, () =>
-            {
-                // Seen at a slant, what lies ahead is shortened.
-                var direction = new Vector2(Vector3.Dot(Way(), Vector3.Normalize(camera.Right)), -Vector3.Dot(Way(), Vector3.Normalize(camera.Forward with { Y = 0 })) / MathF.Sqrt(2));
-                var wanted = hero + Vector2.Normalize(direction) * camera.Screen.Y / 6;
-                if (Vector2.Distance(led, wanted) > 10) XDoTool.Run(MoveTo(led = wanted));
-                return IsThere();
-            }, "the hero at the creature");
+            Hold(
+                hero,
+                () =>
+                {
+                    // Seen at a slant, what lies ahead is shortened.
+                    var direction = new Vector2(
+                        Vector3.Dot(Way(), Vector3.Normalize(camera.Right)),
+                        -Vector3.Dot(Way(), Vector3.Normalize(camera.Forward with { Y = 0 })) / MathF.Sqrt(2)
+                    );
+                    var wanted = hero + Vector2.Normalize(direction) * camera.Screen.Y / 6;
+                    if (Vector2.Distance(led, wanted) > 10)
+                        XDoTool.Run(MoveTo(led = wanted));
+                    return IsThere();
+                },
+                "the hero at the creature"
+            );
         }
 
         Vector3 Way() => (goal.position - Map.avatar.Position) with { Y = 0 };
@@ -169,8 +191,13 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     private static Vector2? FindPixelOf(POI poi)
     {
         var phone = Map.goMap.convertCoordinateToVector(Hub.locationManager.currentLocation);
-        if (((phone - Map.avatar.Position) with { Y = 0 }).Length() > .2f || Map.orbitCamera.ToScreen(poi.position) is not { } feet) return null;
-        var hits = Enumerable.Range(0, 80).Select(up => feet - Vector2.UnitY * up).Where(pixel => Map.Picture.TargetAt(pixel) == poi && Hub.host.Canvas.Hit(pixel) == null).ToList();
+        if (((phone - Map.avatar.Position) with { Y = 0 }).Length() > .2f || Map.orbitCamera.ToScreen(poi.position) is not { } feet)
+            return null;
+        var hits = Enumerable
+            .Range(0, 80)
+            .Select(up => feet - Vector2.UnitY * up)
+            .Where(pixel => Map.Picture.TargetAt(pixel) == poi && Hub.host.Canvas.Hit(pixel) == null)
+            .ToList();
         return hits.Count > 4 ? hits[hits.Count / 2] : null;
     }
 
@@ -178,23 +205,38 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     private void Note(string when)
     {
         var (bag, wallet, place) = (Hub.inventoryController, Hub.walletController, Hub.host.Phone.LastFix);
-        var items = bag.items.Select(item => (Id: item.id, Amount: item.stackable ? item.amount.GetValue() : 1))
+        var items = bag
+            .items.Select(item => (Id: item.id, Amount: item.stackable ? item.amount.GetValue() : 1))
             .Concat(bag.GetSaveData().owedRewards?.Select(line => (Id: (ItemId)line.id, Amount: line.amount)) ?? []);
-        File.WriteAllLines(PathOfNote(folder, sitting, when),
-        [
-            $"name {Hub.characterController.playerName}",
-            $"place {place.Latitude:F8} {place.Longitude:F8}",
-            $"level {Hub.progressController.level}",
-            $"experience {Hub.progressController.experience}",
-            $"coins {wallet.GetBalance(Currency.CoinsId)}",
-            $"gems {wallet.GetBalance(Currency.DiamondsId)}",
-            $"fights won {Hub.statsController.GetStatAmountInt(StatType.BattlesCompleted)}",
-            $"armed {BattleWeapons.IsArmed(bag)}",
-            .. Map.GetAllPOIs().Where(poi => poi.IsCreature && Map.HasActivePoiCooldown(poi.poiId)).Select(poi => $"beaten {poi.poiId}").Distinct().Order(),
-            .. items.Where(item => item.Amount != 0).GroupBy(item => item.Id, (id, same) => $"{id} {same.Sum(item => item.Amount)}").Order(),
-        ]);
+        File.WriteAllLines(
+            PathOfNote(folder, sitting, when),
+            [
+                $"name {Hub.characterController.playerName}",
+                $"place {place.Latitude:F8} {place.Longitude:F8}",
+                $"level {Hub.progressController.level}",
+                $"experience {Hub.progressController.experience}",
+                $"coins {wallet.GetBalance(Currency.CoinsId)}",
+                $"gems {wallet.GetBalance(Currency.DiamondsId)}",
+                $"fights won {Hub.statsController.GetStatAmountInt(StatType.BattlesCompleted)}",
+                $"armed {BattleWeapons.IsArmed(bag)}",
+                .. Map.GetAllPOIs()
+                    .Where(poi => poi.IsCreature && Map.HasActivePoiCooldown(poi.poiId))
+                    .Select(poi => $"beaten {poi.poiId}")
+                    .Distinct()
+                    .Order(),
+                .. items
+                    .Where(item => item.Amount != 0)
+                    .GroupBy(item => item.Id, (id, same) => $"{id} {same.Sum(item => item.Amount)}")
+                    .Order(),
+            ]
+        );
     }
 }
 
 /// <summary>The three times that the game is started, in their order.</summary>
-enum Sitting { First, Crashed, Last }
+enum Sitting
+{
+    First,
+    Crashed,
+    Last,
+}

@@ -24,8 +24,11 @@ static class XDoTool
     /// <summary>Returns what it has printed, once the X server has carried out the command.</summary>
     public static string Run(string command)
     {
-        using var tool = Process.Start(new ProcessStartInfo("xdotool", command) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        string answer = tool.StandardOutput.ReadToEnd(), complaint = tool.StandardError.ReadToEnd();
+        using var tool = Process.Start(
+            new ProcessStartInfo("xdotool", command) { RedirectStandardOutput = true, RedirectStandardError = true }
+        )!;
+        string answer = tool.StandardOutput.ReadToEnd(),
+            complaint = tool.StandardError.ReadToEnd();
         tool.WaitForExit();
         return tool.ExitCode == 0 ? answer.Trim() : throw new InvalidOperationException($"xdotool {command} has failed: {complaint}");
     }

@@ -5,8 +5,12 @@ sealed class Names
 {
     private static readonly Dictionary<(CharacterRace, bool Male), string[]> firstNames = new()
     {
-        [(CharacterRace.Human, true)] = Words("Aldo Bram Cedric Dario Emil Falk Gideon Hakim Ivo Jonas Kenji Lorenz Milo Nuno Otto Ravi Silas Tomas Ulric Wim Yusuf"),
-        [(CharacterRace.Human, false)] = Words("Ada Bea Clara Dunja Edda Farah Greta Hana Ines Juna Kaja Lina Mirja Noor Odile Petra Runa Suki Thea Vera Zofia"),
+        [(CharacterRace.Human, true)] = Words(
+            "Aldo Bram Cedric Dario Emil Falk Gideon Hakim Ivo Jonas Kenji Lorenz Milo Nuno Otto Ravi Silas Tomas Ulric Wim Yusuf"
+        ),
+        [(CharacterRace.Human, false)] = Words(
+            "Ada Bea Clara Dunja Edda Farah Greta Hana Ines Juna Kaja Lina Mirja Noor Odile Petra Runa Suki Thea Vera Zofia"
+        ),
         [(CharacterRace.Orc, true)] = Words("Borzug Druk Gorm Hurrag Krosh Muzgo Orrug Rukko Tugg Uzbar Vrakk Zodd"),
         [(CharacterRace.Orc, false)] = Words("Brakka Dursha Gritta Harza Kruna Mogra Ozka Ragga Shurra Ugla Varka Zogga"),
         [(CharacterRace.Elf, true)] = Words("Aelor Caelis Elvarin Faelor Ilvian Liriel Naevon Orieth Saelin Teviel Vaelin"),
@@ -15,8 +19,9 @@ sealed class Names
         [(CharacterRace.Dwarf, false)] = Words("Astrid Bergit Dagny Frida Gunhild Helka Ingunn Ragna Sigrun Tova Yrsa"),
     };
 
-    private static readonly string[]
-        roots = Words("Ash Amber Birch Bramble Cinder Clover Copper Dusk Elm Fern Flint Frost Hazel Honey Mist Moss Plum Rain Reed Rook Rye Salt Thistle Willow"),
+    private static readonly string[] roots = Words(
+            "Ash Amber Birch Bramble Cinder Clover Copper Dusk Elm Fern Flint Frost Hazel Honey Mist Moss Plum Rain Reed Rook Rye Salt Thistle Willow"
+        ),
         kinEndings = Words("foot brook beck wick dale song cloak well mere stride"),
         placeEndings = Words("ford haven stead bury field ridge hollow gate nest bridge"),
         guildWords = Words("Merry Midnight Muddy Golden Wandering Early Stubborn Quiet Barefoot Hungry Northern Lucky Rusty Sunday"),
@@ -35,7 +40,8 @@ sealed class Names
     {
         const int Longest = 18;
         while (true)
-            if (invent() is { Length: <= Longest } name && given.Add(name)) return name;
+            if (invent() is { Length: <= Longest } name && given.Add(name))
+                return name;
     }
 
     private static string[] Words(string list) => list.Split(' ');

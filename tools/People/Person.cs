@@ -6,23 +6,53 @@ namespace Vornhollow.People;
 sealed class Person(GameController game, Names names)
 {
     private sealed record Calling(
-        ClassType Class, ArmorType Armour, SkillType ArmourSkill, SkillType DamageSkill, (ItemType Main, ItemType? Other, SkillType Skill)[] Arms);
+        ClassType Class,
+        ArmorType Armour,
+        SkillType ArmourSkill,
+        SkillType DamageSkill,
+        (ItemType Main, ItemType? Other, SkillType Skill)[] Arms
+    );
 
     private static readonly Calling[] callings =
     [
-        new(ClassType.Warrior, ArmorType.Heavy, SkillType.HeavyArmor, SkillType.Strength,
-        [
-            (ItemType.Sword, ItemType.Shield, SkillType.SingleHanded), (ItemType.Axe, ItemType.Shield, SkillType.SingleHanded),
-            (ItemType.Mace, ItemType.Shield, SkillType.SingleHanded), (ItemType.Dagger, null, SkillType.SingleHanded),
-            (ItemType.LongSword, null, SkillType.DualHanded), (ItemType.Hammer, null, SkillType.DualHanded), (ItemType.Spear, null, SkillType.DualHanded),
-        ]),
-        new(ClassType.Archer, ArmorType.Medium, SkillType.MediumArmor, SkillType.Dexterity,
-        [
-            (ItemType.Bow, ItemType.Quiver, SkillType.Bow), (ItemType.Bow, null, SkillType.Bow),
-            (ItemType.CrossBow, ItemType.Quiver, SkillType.Bow), (ItemType.Shuriken, null, SkillType.Bow),
-        ]),
-        new(ClassType.Mage, ArmorType.Light, SkillType.LightArmor, SkillType.SpellPower,
-            [(ItemType.Staff, null, SkillType.MagicWand), (ItemType.Wand, ItemType.Book, SkillType.MagicWand), (ItemType.Wand, null, SkillType.MagicWand)]),
+        new(
+            ClassType.Warrior,
+            ArmorType.Heavy,
+            SkillType.HeavyArmor,
+            SkillType.Strength,
+            [
+                (ItemType.Sword, ItemType.Shield, SkillType.SingleHanded),
+                (ItemType.Axe, ItemType.Shield, SkillType.SingleHanded),
+                (ItemType.Mace, ItemType.Shield, SkillType.SingleHanded),
+                (ItemType.Dagger, null, SkillType.SingleHanded),
+                (ItemType.LongSword, null, SkillType.DualHanded),
+                (ItemType.Hammer, null, SkillType.DualHanded),
+                (ItemType.Spear, null, SkillType.DualHanded),
+            ]
+        ),
+        new(
+            ClassType.Archer,
+            ArmorType.Medium,
+            SkillType.MediumArmor,
+            SkillType.Dexterity,
+            [
+                (ItemType.Bow, ItemType.Quiver, SkillType.Bow),
+                (ItemType.Bow, null, SkillType.Bow),
+                (ItemType.CrossBow, ItemType.Quiver, SkillType.Bow),
+                (ItemType.Shuriken, null, SkillType.Bow),
+            ]
+        ),
+        new(
+            ClassType.Mage,
+            ArmorType.Light,
+            SkillType.LightArmor,
+            SkillType.SpellPower,
+            [
+                (ItemType.Staff, null, SkillType.MagicWand),
+                (ItemType.Wand, ItemType.Book, SkillType.MagicWand),
+                (ItemType.Wand, null, SkillType.MagicWand),
+            ]
+        ),
     ];
 
     private readonly Calling calling = Dice.Pick(callings);
@@ -36,7 +66,14 @@ sealed class Person(GameController game, Names names)
         var arms = Dice.Pick(calling.Arms);
         var skills = Train(arms.Skill, withShield: arms.Other == ItemType.Shield);
         string name = names.ForPerson(look.Race, look.Male);
-        game.characterController.LoadSaveGame(new() { playerName = name, wasCharacterSetup = true, wasSimpleClothsAwarded = true });
+        game.characterController.LoadSaveGame(
+            new()
+            {
+                playerName = name,
+                wasCharacterSetup = true,
+                wasSimpleClothsAwarded = true,
+            }
+        );
         game.characterController.look = look;
 
         return new CachedLocalPlayerData
@@ -64,7 +101,10 @@ sealed class Person(GameController game, Names names)
             Skin = race == CharacterRace.Orc ? Dice.Pick(4, 7) : Dice.Pick(0, 1, 2, 3, 5, 6),
             HairType = RandomUtil.Next(Face.HairStyles),
             HairColor = RandomUtil.Next(Dice.Chance(0.8f) ? NaturalHairColours : choices.hairColors.Length),
-            Beard = usual.Male && (race == CharacterRace.Dwarf || race != CharacterRace.Elf && Dice.Chance(0.5f)) ? RandomUtil.Next(choices.beardShapes.Length) : -1,
+            Beard =
+                usual.Male && (race == CharacterRace.Dwarf || race != CharacterRace.Elf && Dice.Chance(0.5f))
+                    ? RandomUtil.Next(choices.beardShapes.Length)
+                    : -1,
         };
     }
 
@@ -78,11 +118,31 @@ sealed class Person(GameController game, Names names)
         {
             skills.LevelUpSkill(weaponSkill);
             skills.LevelUpSkill(calling.ArmourSkill);
-            if (withShield) skills.LevelUpSkill(SkillType.Shield);
+            if (withShield)
+                skills.LevelUpSkill(SkillType.Shield);
         }
-        SkillType[] pastimes = [SkillType.Vision, SkillType.Trading, SkillType.Carrying, SkillType.Luck, SkillType.LockPicking, SkillType.Fishing, SkillType.Mining];
-        SkillType[] liked = [calling.DamageSkill, calling.DamageSkill, SkillType.Stamina, SkillType.Accuracy, SkillType.Wisdom, Dice.Pick(pastimes), Dice.Pick(pastimes)];
-        for (int tries = 0; tries < level; tries++) skills.LevelUpSkill(Dice.Pick(liked));
+        SkillType[] pastimes =
+        [
+            SkillType.Vision,
+            SkillType.Trading,
+            SkillType.Carrying,
+            SkillType.Luck,
+            SkillType.LockPicking,
+            SkillType.Fishing,
+            SkillType.Mining,
+        ];
+        SkillType[] liked =
+        [
+            calling.DamageSkill,
+            calling.DamageSkill,
+            SkillType.Stamina,
+            SkillType.Accuracy,
+            SkillType.Wisdom,
+            Dice.Pick(pastimes),
+            Dice.Pick(pastimes),
+        ];
+        for (int tries = 0; tries < level; tries++)
+            skills.LevelUpSkill(Dice.Pick(liked));
         return skills.GetSaveData();
     }
 
@@ -94,7 +154,9 @@ sealed class Person(GameController game, Names names)
         (abilities.classType, abilities.abilityPointsRemaining) = (calling.Class, new SafeInt(PointsEarned(LevelRewardType.AbilityPoints)));
         for (int tries = 0; tries < level; tries++)
         {
-            var open = abilities.GetAbilityTypesForCurrentClass().FindAll(type => abilities.IsAbilityUnlocked(type) && abilities.GetAbilityLevel(type) < TopLevel);
+            var open = abilities
+                .GetAbilityTypesForCurrentClass()
+                .FindAll(type => abilities.IsAbilityUnlocked(type) && abilities.GetAbilityLevel(type) < TopLevel);
             abilities.LevelUpAbility(Dice.Pick(open));
         }
         return abilities.GetSaveData();
@@ -107,16 +169,22 @@ sealed class Person(GameController game, Names names)
 
         bag.TryEquipArmorSet(calling.Armour, TierOf(calling.ArmourSkill));
         bag.TryEquipWeaponTier(arms.Main, TierOf(arms.Skill));
-        if (arms.Other is { } other) bag.TryEquipWeaponTier(other, TierOf(other == ItemType.Shield ? SkillType.Shield : arms.Skill));
+        if (arms.Other is { } other)
+            bag.TryEquipWeaponTier(other, TierOf(other == ItemType.Shield ? SkillType.Shield : arms.Skill));
         // The young have not found every piece yet.
-        bag.items.RemoveAll(item => !item.equiped || item.itemType is ItemType.Helmet or ItemType.Cape or ItemType.Pauldron && Dice.Chance(0.6f - level / 150f));
+        bag.items.RemoveAll(item =>
+            !item.equiped || item.itemType is ItemType.Helmet or ItemType.Cape or ItemType.Pauldron && Dice.Chance(0.6f - level / 150f)
+        );
 
         (int Main, int Second, int Emblem) colours = Dice.Chance(0.55f) ? (Dye(), Dye(), RandomUtil.Range(1, Emblems.Count)) : default;
         foreach (var item in bag.items)
         {
-            if (item.armorType != ArmorType.None) (item.color0, item.color1) = (colours.Main, colours.Second);
-            if (item.itemType is ItemType.Cape or ItemType.Shield) item.decalId = colours.Emblem;
-            if (Dice.Chance(0.1f + level / 200f)) bag.AddRandomPerkToUniqueItem(item, Dice.Pick(ItemRarity.Rare, ItemRarity.Rare, ItemRarity.Legendary, ItemRarity.Epic));
+            if (item.armorType != ArmorType.None)
+                (item.color0, item.color1) = (colours.Main, colours.Second);
+            if (item.itemType is ItemType.Cape or ItemType.Shield)
+                item.decalId = colours.Emblem;
+            if (Dice.Chance(0.1f + level / 200f))
+                bag.AddRandomPerkToUniqueItem(item, Dice.Pick(ItemRarity.Rare, ItemRarity.Rare, ItemRarity.Legendary, ItemRarity.Epic));
         }
         return bag.GetSaveData();
 
@@ -124,5 +192,9 @@ sealed class Person(GameController game, Names names)
     }
 
     private int PointsEarned(LevelRewardType type) =>
-        game.progressController.levels.Take(level - 1).SelectMany(row => row.rewards).Where(reward => reward.type == type).Sum(reward => reward.amount);
+        game
+            .progressController.levels.Take(level - 1)
+            .SelectMany(row => row.rewards)
+            .Where(reward => reward.type == type)
+            .Sum(reward => reward.amount);
 }

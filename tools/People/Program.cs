@@ -3,7 +3,10 @@ using Vornhollow.Desktop;
 using Vornhollow.People;
 
 // Writes content/data/people anew: dotnet run --project tools/People
-const int Seed = 1807, PeopleCount = 240, GuildCount = 36, SmallestGuild = 4;
+const int Seed = 1807,
+    PeopleCount = 240,
+    GuildCount = 36,
+    SmallestGuild = 4;
 
 var folder = Directory.CreateTempSubdirectory("vornhollow");
 using (var game = new HeadlessGame(new Options { DataFolder = folder.FullName }))
@@ -13,7 +16,15 @@ using (var game = new HeadlessGame(new Options { DataFolder = folder.FullName })
     var (names, hub) = (new Names(), game.gameController);
 
     var people = Enumerable.Range(0, PeopleCount).Select(number => new Person(hub, names).Invent(hasSettlement: number % 5 < 3)).ToList();
-    var guilds = Enumerable.Range(0, GuildCount).Select(_ => new CachedLocalGuildData { id = Dice.Id("sim_guild_"), name = names.ForGuild(), playerIds = [] }).ToList();
+    var guilds = Enumerable
+        .Range(0, GuildCount)
+        .Select(_ => new CachedLocalGuildData
+        {
+            id = Dice.Id("sim_guild_"),
+            name = names.ForGuild(),
+            playerIds = [],
+        })
+        .ToList();
     foreach (var (number, person) in people.Index())
         (number < GuildCount * SmallestGuild ? guilds[number % GuildCount] : Dice.Pick(guilds)).playerIds!.Add(person.playerId!);
 
@@ -24,14 +35,19 @@ using (var game = new HeadlessGame(new Options { DataFolder = folder.FullName })
 }
 folder.Delete(recursive: true);
 
-static void Write<T>(string folder, Dictionary<string, T> byId) where T : notnull
+static void Write<T>(string folder, Dictionary<string, T> byId)
+    where T : notnull
 {
-    if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    if (Directory.Exists(folder))
+        Directory.Delete(folder, recursive: true);
     Directory.CreateDirectory(folder);
-    foreach (var (id, record) in byId) WriteFile(id, record);
+    foreach (var (id, record) in byId)
+        WriteFile(id, record);
     WriteFile("", byId.Keys.Select(CachedLocalDataController.GetCacheFileName));
 
-    void WriteFile(string id, object record) => File.WriteAllText(
-        Path.Combine(folder, CachedLocalDataController.GetCacheFileName(id)),
-        CompressUtil.CompressString(JsonConvert.SerializeObject(record, SaveGameData.Format)));
+    void WriteFile(string id, object record) =>
+        File.WriteAllText(
+            Path.Combine(folder, CachedLocalDataController.GetCacheFileName(id)),
+            CompressUtil.CompressString(JsonConvert.SerializeObject(record, SaveGameData.Format))
+        );
 }

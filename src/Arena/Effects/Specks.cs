@@ -22,7 +22,8 @@ sealed class Specks : IDisposable
     /// <summary>When the air is full, new specks are left out.</summary>
     public void Add(in Speck speck)
     {
-        if (Count < Most) specks[Count++] = speck;
+        if (Count < Most)
+            specks[Count++] = speck;
     }
 
     public void Clear() => Count = 0;
@@ -34,7 +35,8 @@ sealed class Specks : IDisposable
         {
             ref var speck = ref specks[i];
             speck.Age += seconds;
-            if (speck.Age >= speck.Life) continue;
+            if (speck.Age >= speck.Life)
+                continue;
             speck.Speed = speck.Speed * MathF.Exp(-speck.Drag * seconds) - new Vector3(0, speck.Weight * seconds, 0);
             speck.Place += speck.Speed * seconds;
             speck.Turn += speck.Spin * seconds;
@@ -45,8 +47,10 @@ sealed class Specks : IDisposable
 
     public void Draw(RenderTarget target, in Camera camera)
     {
-        if (Count == 0) return;
-        for (int i = 0; i < Count; i++) visible[i] = Show(specks[i]);
+        if (Count == 0)
+            return;
+        for (int i = 0; i < Count; i++)
+            visible[i] = Show(specks[i]);
         copies.Write(visible.AsSpan(0, Count));
 
         var forward = Vector3.Normalize(camera.Target - camera.Position);
@@ -67,11 +71,21 @@ sealed class Specks : IDisposable
 
     private static SpeckCopy Show(in Speck speck)
     {
-        float share = speck.Age / speck.Life, strength = speck.Strength * MathF.Min(1, (1 - share) * 2.2f);
-        if (speck.FadesIn) strength *= MathF.Min(1, share * 5);
+        float share = speck.Age / speck.Life,
+            strength = speck.Strength * MathF.Min(1, (1 - share) * 2.2f);
+        if (speck.FadesIn)
+            strength *= MathF.Min(1, share * 5);
         // Most of the growth happens at once, like a real burst.
         float size = speck.Size * float.Lerp(1, speck.Growth, 1 - (1 - share) * (1 - share));
         var colour = speck.LastColour is { } last ? Vector3.Lerp(speck.Colour, last, share) : speck.Colour;
-        return new SpeckCopy(speck.Place, speck.Turn, speck.Speed * speck.Stretch, size, new Vector4(colour, strength), speck.Sprite, speck.Shine);
+        return new SpeckCopy(
+            speck.Place,
+            speck.Turn,
+            speck.Speed * speck.Stretch,
+            size,
+            new Vector4(colour, strength),
+            speck.Sprite,
+            speck.Shine
+        );
     }
 }

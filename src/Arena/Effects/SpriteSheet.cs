@@ -3,12 +3,36 @@ using Vornhollow.Engine;
 
 namespace Vornhollow.Arena;
 
-enum Sprite { Glow, Dot, Star, Streak, Puff, Flame, Leaf, Flake, Ring, Slash, Burst, Shard, Bolt, Plus, Arrow, Petal, Bubble, Shuriken, Bolt2, Claw }
+enum Sprite
+{
+    Glow,
+    Dot,
+    Star,
+    Streak,
+    Puff,
+    Flame,
+    Leaf,
+    Flake,
+    Ring,
+    Slash,
+    Burst,
+    Shard,
+    Bolt,
+    Plus,
+    Arrow,
+    Petal,
+    Bubble,
+    Shuriken,
+    Bolt2,
+    Claw,
+}
 
 /// <summary>The shapes of all specks, painted in white on one texture of square cells, row by row in the order of <see cref="Sprite"/>.</summary>
 static class SpriteSheet
 {
-    public const int Columns = 8, Rows = 4, Cell = 128;
+    public const int Columns = 8,
+        Rows = 4,
+        Cell = 128;
 
     public static Texture Paint()
     {
@@ -49,19 +73,40 @@ static class SpriteSheet
                 canvas.DrawPath(Star(4, .13f, 0), paint);
                 break;
             case Sprite.Streak:
-                paint.Shader = SKShader.CreateLinearGradient(new(-1, 0), new(1, 0), [Clear, White(.5f), SKColors.White], [0, .6f, 1], SKShaderTileMode.Clamp);
+                paint.Shader = SKShader.CreateLinearGradient(
+                    new(-1, 0),
+                    new(1, 0),
+                    [Clear, White(.5f), SKColors.White],
+                    [0, .6f, 1],
+                    SKShaderTileMode.Clamp
+                );
                 canvas.DrawPath(Shape("M-1 0 Q0 -.16 .8 -.26 Q1 0 .8 .26 Q0 .16 -1 0"), paint);
                 break;
             case Sprite.Puff:
-                foreach (var (x, y, r, light) in ((float, float, float, float)[])[(0, .1f, .62f, .8f), (-.45f, .2f, .4f, .76f),
-                    (.45f, .22f, .42f, .74f), (-.2f, -.35f, .46f, .94f), (.28f, -.25f, .44f, .9f), (-.16f, -.3f, .3f, 1)])
+                foreach (
+                    var (x, y, r, light) in ((float, float, float, float)[])
+                        [
+                            (0, .1f, .62f, .8f),
+                            (-.45f, .2f, .4f, .76f),
+                            (.45f, .22f, .42f, .74f),
+                            (-.2f, -.35f, .46f, .94f),
+                            (.28f, -.25f, .44f, .9f),
+                            (-.16f, -.3f, .3f, 1),
+                        ]
+                )
                 {
                     paint.Color = new SKColor((byte)(light * 255), (byte)(light * 255), (byte)(light * 255));
                     canvas.DrawCircle(x, y, r, paint);
                 }
                 break;
             case Sprite.Flame:
-                paint.Shader = SKShader.CreateRadialGradient(new(0, .45f), 1.35f, [SKColors.White, White(.9f), White(.15f)], [0, .45f, 1], SKShaderTileMode.Clamp);
+                paint.Shader = SKShader.CreateRadialGradient(
+                    new(0, .45f),
+                    1.35f,
+                    [SKColors.White, White(.9f), White(.15f)],
+                    [0, .45f, 1],
+                    SKShaderTileMode.Clamp
+                );
                 canvas.DrawPath(Shape("M0 -1 Q.2 -.5 .5 -.05 Q.85 .95 0 .95 Q-.85 .95 -.45 0 Q-.35 .1 -.28 .15 Q-.3 -.5 0 -1"), paint);
                 break;
             case Sprite.Leaf:
@@ -82,8 +127,13 @@ static class SpriteSheet
                 canvas.DrawCircle(0, 0, 1, paint);
                 break;
             case Sprite.Slash:
-                paint.Shader = SKShader.CreateLinearGradient(new(-1, 0), new(1, 0), [Clear, White(.85f), SKColors.White, White(.2f)],
-                    [0, .4f, .8f, 1], SKShaderTileMode.Clamp);
+                paint.Shader = SKShader.CreateLinearGradient(
+                    new(-1, 0),
+                    new(1, 0),
+                    [Clear, White(.85f), SKColors.White, White(.2f)],
+                    [0, .4f, .8f, 1],
+                    SKShaderTileMode.Clamp
+                );
                 canvas.DrawPath(Shape("M-1 .35 Q0 -.75 1 .05 Q.1 -.28 -1 .35"), paint);
                 break;
             case Sprite.Burst:
@@ -95,15 +145,27 @@ static class SpriteSheet
                 canvas.DrawPath(Shape("M-1 0 L.1 .06 L1 0 L.1 .34 Z"), paint);
                 break;
             case Sprite.Bolt or Sprite.Bolt2:
-                var path = sprite == Sprite.Bolt ? "M-1 0 L-.62 -.34 L-.4 .12 L-.02 -.3 L.16 .26 L.52 -.2 L.66 .16 L1 0"
-                    : "M-1 0 L-.7 .3 L-.36 -.2 L-.1 .22 L.24 -.36 L.42 .1 L.74 -.18 L1 0";
-                (paint.Style, paint.StrokeJoin, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, SKStrokeJoin.Miter, .3f, White(.28f));
+                var path =
+                    sprite == Sprite.Bolt
+                        ? "M-1 0 L-.62 -.34 L-.4 .12 L-.02 -.3 L.16 .26 L.52 -.2 L.66 .16 L1 0"
+                        : "M-1 0 L-.7 .3 L-.36 -.2 L-.1 .22 L.24 -.36 L.42 .1 L.74 -.18 L1 0";
+                (paint.Style, paint.StrokeJoin, paint.StrokeWidth, paint.Color) = (
+                    SKPaintStyle.Stroke,
+                    SKStrokeJoin.Miter,
+                    .3f,
+                    White(.28f)
+                );
                 canvas.DrawPath(Shape(path), paint);
                 (paint.StrokeWidth, paint.Color) = (.11f, SKColors.White);
                 canvas.DrawPath(Shape(path), paint);
                 break;
             case Sprite.Plus:
-                canvas.DrawPath(Shape("M-.26 -.85 L.26 -.85 L.26 -.26 L.85 -.26 L.85 .26 L.26 .26 L.26 .85 L-.26 .85 L-.26 .26 L-.85 .26 L-.85 -.26 L-.26 -.26 Z"), paint);
+                canvas.DrawPath(
+                    Shape(
+                        "M-.26 -.85 L.26 -.85 L.26 -.26 L.85 -.26 L.85 .26 L.26 .26 L.26 .85 L-.26 .85 L-.26 .26 L-.85 .26 L-.85 -.26 L-.26 -.26 Z"
+                    ),
+                    paint
+                );
                 break;
             case Sprite.Arrow:
                 paint.Color = new SKColor(0xB8, 0x86, 0x54);
@@ -129,9 +191,18 @@ static class SpriteSheet
                 canvas.DrawCircle(0, 0, .17f, paint);
                 break;
             case Sprite.Claw:
-                paint.Shader = SKShader.CreateLinearGradient(new(-1, 0), new(1, 0), [White(.1f), SKColors.White, White(.5f)], [0, .6f, 1], SKShaderTileMode.Clamp);
+                paint.Shader = SKShader.CreateLinearGradient(
+                    new(-1, 0),
+                    new(1, 0),
+                    [White(.1f), SKColors.White, White(.5f)],
+                    [0, .6f, 1],
+                    SKShaderTileMode.Clamp
+                );
                 foreach (float y in (float[])[-.5f, 0, .5f])
-                    canvas.DrawPath(Shape(FormattableString.Invariant($"M-.95 {y + .2f} Q0 {y - .34f} .95 {y + .02f} Q0 {y - .08f} -.95 {y + .2f}")), paint);
+                    canvas.DrawPath(
+                        Shape(FormattableString.Invariant($"M-.95 {y + .2f} Q0 {y - .34f} .95 {y + .02f} Q0 {y - .08f} -.95 {y + .2f}")),
+                        paint
+                    );
                 break;
         }
     }
@@ -141,7 +212,13 @@ static class SpriteSheet
     private static SKColor White(float alpha) => SKColors.White.WithAlpha((byte)(alpha * 255));
 
     private static SKShader Fade(params (float At, float Alpha)[] stops) =>
-        SKShader.CreateRadialGradient(default, 1, [.. stops.Select(stop => White(stop.Alpha))], [.. stops.Select(stop => stop.At)], SKShaderTileMode.Clamp);
+        SKShader.CreateRadialGradient(
+            default,
+            1,
+            [.. stops.Select(stop => White(stop.Alpha))],
+            [.. stops.Select(stop => stop.At)],
+            SKShaderTileMode.Clamp
+        );
 
     private static SKPath Shape(string outline) => SKPath.ParseSvgPathData(outline);
 
@@ -154,8 +231,10 @@ static class SpriteSheet
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / points);
             float reach = i % 2 == 1 ? waist : 1 - i / 2 % 2 * unrest;
-            if (i == 0) path.MoveTo(cos * reach, sin * reach);
-            else path.LineTo(cos * reach, sin * reach);
+            if (i == 0)
+                path.MoveTo(cos * reach, sin * reach);
+            else
+                path.LineTo(cos * reach, sin * reach);
         }
         path.Close();
         return path.Detach();

@@ -36,8 +36,13 @@ sealed class Trail(Vector3 colour, float seconds)
     {
         var (a, b, c, d) = (edges[Math.Max(edge - 1, 0)], edges[edge], edges[edge + 1], edges[Math.Min(edge + 2, edges.Count - 1)]);
         float fresh = 1 - (time - float.Lerp(b.Time, c.Time, share)) / seconds;
-        return (new TrailCorner(Curve(a.Inner, b.Inner, c.Inner, d.Inner, share), new Vector4(colour, 0)),
-            new TrailCorner(Curve(a.Outer, b.Outer, c.Outer, d.Outer, share), new Vector4(Vector3.Lerp(colour, Vector3.One, fresh * .6f), MathF.Max(0, fresh) * .85f)));
+        return (
+            new TrailCorner(Curve(a.Inner, b.Inner, c.Inner, d.Inner, share), new Vector4(colour, 0)),
+            new TrailCorner(
+                Curve(a.Outer, b.Outer, c.Outer, d.Outer, share),
+                new Vector4(Vector3.Lerp(colour, Vector3.One, fresh * .6f), MathF.Max(0, fresh) * .85f)
+            )
+        );
     }
 
     private static Vector3 Curve(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>

@@ -32,15 +32,18 @@ sealed class Trails : IDisposable
 
     public void Update(float seconds)
     {
-        foreach (var trail in trails) trail.Update(seconds);
+        foreach (var trail in trails)
+            trail.Update(seconds);
         trails.RemoveAll(trail => trail.IsOver);
     }
 
     public void Draw(RenderTarget target, in Camera camera)
     {
         visible.Clear();
-        foreach (var trail in trails) trail.AddTo(visible);
-        if (visible.Count == 0) return;
+        foreach (var trail in trails)
+            trail.AddTo(visible);
+        if (visible.Count == 0)
+            return;
         corners.Write(CollectionsMarshal.AsSpan(visible)[..Math.Min(visible.Count, Most)]);
         shader.Set("viewProjection", camera.ViewProjection(target.Width / (float)target.Height));
         target.Draw(mesh, shader, new DrawState(Blend.Add, Depth.Test, Cull.None));

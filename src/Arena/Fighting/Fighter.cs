@@ -5,12 +5,21 @@ namespace Vornhollow.Arena;
 /// <summary>Someone in a fight. He has weight: he runs up to strike, is thrown back when hit, and always ends where he stood.</summary>
 public sealed class Fighter
 {
-    private const float Stiffness = 170, Damping = 17;
+    private const float Stiffness = 170,
+        Damping = 17;
 
     private readonly Vector3 home;
     private readonly float turn;
-    private Vector3 thrown, thrownSpeed, rest, run;
-    private float runTime = float.PositiveInfinity, impact, length, shiver, fearTime, cheerTime = -1;
+    private Vector3 thrown,
+        thrownSpeed,
+        rest,
+        run;
+    private float runTime = float.PositiveInfinity,
+        impact,
+        length,
+        shiver,
+        fearTime,
+        cheerTime = -1;
 
     internal Fighter(Actor actor, Role role, Vector3 home, Vector3 lookAt, float size)
     {
@@ -41,12 +50,14 @@ public sealed class Fighter
     internal float Towards(Vector3 place) => MathF.Atan2(place.X - home.X, place.Z - home.Z) * 180 / MathF.PI;
 
     /// <summary>Where a hand was in the last picture. Snakes have none and strike with the middle of their body.</summary>
-    internal Matrix4x4 Find(Socket hand) => Actor.Figure.Shape.Sockets.ContainsKey(hand) ? Actor.Find(hand) : Matrix4x4.CreateTranslation(Heart);
+    internal Matrix4x4 Find(Socket hand) =>
+        Actor.Figure.Shape.Sockets.ContainsKey(hand) ? Actor.Find(hand) : Matrix4x4.CreateTranslation(Heart);
 
     internal void Face(Vector3 place) => Actor.Turn = Towards(place);
 
     /// <summary>Runs so far during an attack, is there at the impact and back at the end.</summary>
-    internal void RunUp(Vector3 way, Motion attack) => (run, runTime, impact, length) = (way, 0, Motions.Impact(attack), Motions.Length(attack));
+    internal void RunUp(Vector3 way, Motion attack) =>
+        (run, runTime, impact, length) = (way, 0, Motions.Impact(attack), Motions.Length(attack));
 
     /// <summary>A blow throws him, in metres a second.</summary>
     internal void Throw(Vector3 speed) => thrownSpeed += speed;
@@ -76,11 +87,13 @@ public sealed class Fighter
             thrownSpeed -= ((thrown - rest) * Stiffness + thrownSpeed * Damping) * step;
             thrown += thrownSpeed * step;
         }
-        if ((thrown - rest).LengthSquared() < 1e-6f && thrownSpeed.LengthSquared() < 1e-4f) (thrown, thrownSpeed) = (rest, default);
+        if ((thrown - rest).LengthSquared() < 1e-6f && thrownSpeed.LengthSquared() < 1e-4f)
+            (thrown, thrownSpeed) = (rest, default);
         Actor.Place = home + thrown + run * RunShare();
         if (cheerTime < 0)
         {
-            if (Role == Role.Stranger) Cower(seconds);
+            if (Role == Role.Stranger)
+                Cower(seconds);
             return;
         }
         // Early in the wind-up the weapon points straight up.
@@ -92,18 +105,23 @@ public sealed class Fighter
     /// <summary>While time stands still only a tremble goes through the body.</summary>
     internal void Tremble(int frame)
     {
-        if (shiver == 0) return;
+        if (shiver == 0)
+            return;
         Actor.Place = home + thrown + run * RunShare() + new Vector3(frame % 2 == 0 ? shiver : -shiver, 0, 0);
     }
 
     /// <summary>Arms before the face and trembling, with a look up now and then to see whether it is over.</summary>
     private void Cower(float seconds)
     {
-        const float Cycle = 3.2f, Hidden = 2.2f, ArmsUp = .25f;
+        const float Cycle = 3.2f,
+            Hidden = 2.2f,
+            ArmsUp = .25f;
         bool wasHiding = fearTime % Cycle < Hidden;
         fearTime += seconds;
-        if (fearTime % Cycle >= Hidden) return;
-        if (!wasHiding || Actor.Motion != Motion.Block) Actor.Play(Motion.Block);
+        if (fearTime % Cycle >= Hidden)
+            return;
+        if (!wasHiding || Actor.Motion != Motion.Block)
+            Actor.Play(Motion.Block);
         Actor.Time = MathF.Min(Actor.Time, ArmsUp);
         Actor.Place += new Vector3(MathF.Sin(fearTime * 42) * .012f, 0, 0);
     }
@@ -111,10 +129,14 @@ public sealed class Fighter
     /// <summary>A step back to draw out, a rush to the target, a moment there, and home.</summary>
     private float RunShare()
     {
-        float start = impact * .62f, leave = impact + .2f;
-        if (runTime >= length) return 0;
-        if (runTime < start) return -.12f * Motions.Ease(runTime / start);
-        if (runTime < impact) return -.12f + 1.12f * MathF.Pow((runTime - start) / (impact - start), 1.6f);
+        float start = impact * .62f,
+            leave = impact + .2f;
+        if (runTime >= length)
+            return 0;
+        if (runTime < start)
+            return -.12f * Motions.Ease(runTime / start);
+        if (runTime < impact)
+            return -.12f + 1.12f * MathF.Pow((runTime - start) / (impact - start), 1.6f);
         return runTime < leave ? 1 : 1 - Motions.Ease((runTime - leave) / (length - leave));
     }
 }

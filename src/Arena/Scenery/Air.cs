@@ -6,7 +6,9 @@ namespace Vornhollow.Arena;
 sealed class Air(SceneryPlan place, Specks specks)
 {
     private readonly Drift drift = place.Place.Air(place.IsNight);
-    private float owed, owedFlames, time;
+    private float owed,
+        owedFlames,
+        time;
 
     /// <summary>As if it had drifted for a while already.</summary>
     public void Fill()
@@ -21,13 +23,27 @@ sealed class Air(SceneryPlan place, Specks specks)
     public void Update(float seconds)
     {
         time += seconds;
-        owed += seconds * (drift switch { Drift.None => 0, Drift.Snow => 26, Drift.Embers => 14, Drift.Dust => 8, _ => 6 });
-        for (; owed >= 1; owed--) specks.Add(Make());
+        owed +=
+            seconds
+            * (
+                drift switch
+                {
+                    Drift.None => 0,
+                    Drift.Snow => 26,
+                    Drift.Embers => 14,
+                    Drift.Dust => 8,
+                    _ => 6,
+                }
+            );
+        for (; owed >= 1; owed--)
+            specks.Add(Make());
         owedFlames += seconds * 14;
         for (; owedFlames >= 1; owedFlames--)
         {
-            foreach (var flame in place.Flames) Burn(flame);
-            foreach (var lamp in place.Lamps) Glow(lamp);
+            foreach (var flame in place.Flames)
+                Burn(flame);
+            foreach (var lamp in place.Lamps)
+                Glow(lamp);
         }
     }
 
@@ -41,35 +57,94 @@ sealed class Air(SceneryPlan place, Specks specks)
         return drift switch
         {
             Drift.Petals => new Speck(Sprite.Petal, above, new(Dice.From(.1f, .4f), -.28f, .1f), 6, .028f)
-                { Colour = Palette.Hex("ffe6ee"), Shine = 0, Spin = Dice.From(-2, 2), FadesIn = true },
+            {
+                Colour = Palette.Hex("ffe6ee"),
+                Shine = 0,
+                Spin = Dice.From(-2, 2),
+                FadesIn = true,
+            },
             Drift.Leaves => new Speck(Sprite.Leaf, above, new(Dice.From(.1f, .5f), -.4f, .1f), 5, .045f)
-                { Colour = Palette.Hex(Dice.From(0, 1) < .5f ? "d8a03c" : "a8c04a"), Shine = 0, Spin = Dice.From(-3, 3), FadesIn = true },
+            {
+                Colour = Palette.Hex(Dice.From(0, 1) < .5f ? "d8a03c" : "a8c04a"),
+                Shine = 0,
+                Spin = Dice.From(-3, 3),
+                FadesIn = true,
+            },
             Drift.Snow => new Speck(Sprite.Dot, above, new(Dice.From(-.1f, .3f), -.62f, 0), 4.5f, Dice.From(.014f, .034f))
-                { Colour = Vector3.One, Shine = .1f, Strength = .8f, FadesIn = true },
+            {
+                Colour = Vector3.One,
+                Shine = .1f,
+                Strength = .8f,
+                FadesIn = true,
+            },
             Drift.Dust => new Speck(Sprite.Dot, anywhere, new(Dice.From(.4f, .9f), .05f, 0), 3, size * .5f)
-                { Colour = Palette.Hex("ffe8b8"), Strength = .55f, FadesIn = true },
-            Drift.Fireflies =>
-                new Speck(Sprite.Glow, anywhere, Dice.Way() * .18f, 3.5f, .06f) { Colour = Palette.Hex("e4ff7a"), FadesIn = true, Weight = Dice.From(-.06f, .06f) },
-            Drift.Embers => new Speck(Sprite.Dot, anywhere with { Y = Dice.From(-.5f, .6f) }, new(Dice.From(-.2f, .2f), Dice.From(.5f, 1.1f), 0), 3, size * .7f)
-                { Colour = Palette.Hex("ffc04a"), LastColour = Palette.Hex("ff3a1a"), FadesIn = true },
+            {
+                Colour = Palette.Hex("ffe8b8"),
+                Strength = .55f,
+                FadesIn = true,
+            },
+            Drift.Fireflies => new Speck(Sprite.Glow, anywhere, Dice.Way() * .18f, 3.5f, .06f)
+            {
+                Colour = Palette.Hex("e4ff7a"),
+                FadesIn = true,
+                Weight = Dice.From(-.06f, .06f),
+            },
+            Drift.Embers => new Speck(
+                Sprite.Dot,
+                anywhere with
+                {
+                    Y = Dice.From(-.5f, .6f),
+                },
+                new(Dice.From(-.2f, .2f), Dice.From(.5f, 1.1f), 0),
+                3,
+                size * .7f
+            )
+            {
+                Colour = Palette.Hex("ffc04a"),
+                LastColour = Palette.Hex("ff3a1a"),
+                FadesIn = true,
+            },
             Drift.Spores => new Speck(Sprite.Glow, anywhere, new(Dice.From(-.1f, .1f), .12f, 0), 4, .05f)
-                { Colour = Palette.Hex(Dice.From(0, 1) < .5f ? "7affe0" : "c08aff"), FadesIn = true },
-            _ => new Speck(Sprite.Dot, anywhere, new(.8f, .3f, 0), 1.6f, size * .6f) { Colour = Vector3.One, Strength = .5f, Weight = .6f, FadesIn = true },
+            {
+                Colour = Palette.Hex(Dice.From(0, 1) < .5f ? "7affe0" : "c08aff"),
+                FadesIn = true,
+            },
+            _ => new Speck(Sprite.Dot, anywhere, new(.8f, .3f, 0), 1.6f, size * .6f)
+            {
+                Colour = Vector3.One,
+                Strength = .5f,
+                Weight = .6f,
+                FadesIn = true,
+            },
         };
     }
 
     private void Burn(Flame flame)
     {
         var (at, size, colour) = flame;
-        specks.Add(new Speck(Sprite.Flame, at + Dice.Way() * size * .22f, new(0, size * 2.6f, 0), Dice.From(.3f, .5f), size * Dice.From(.7f, 1))
-            { Colour = Vector3.Lerp(colour, new(1, .95f, .6f), .55f), LastColour = colour * new Vector3(1, .5f, .4f),
-            Growth = .35f, FadesIn = true, Turn = Dice.From(-.15f, .15f) });
+        specks.Add(
+            new Speck(Sprite.Flame, at + Dice.Way() * size * .22f, new(0, size * 2.6f, 0), Dice.From(.3f, .5f), size * Dice.From(.7f, 1))
+            {
+                Colour = Vector3.Lerp(colour, new(1, .95f, .6f), .55f),
+                LastColour = colour * new Vector3(1, .5f, .4f),
+                Growth = .35f,
+                FadesIn = true,
+                Turn = Dice.From(-.15f, .15f),
+            }
+        );
     }
 
     /// <summary>Light breathes a little.</summary>
     private void Glow(Lamp lamp)
     {
         float size = lamp.Reach * (.24f + .03f * MathF.Sin(time * 7 + lamp.Place.X * 5));
-        specks.Add(new Speck(Sprite.Glow, lamp.Place, default, .14f, size) { Colour = lamp.Colour, Strength = .16f, FadesIn = true });
+        specks.Add(
+            new Speck(Sprite.Glow, lamp.Place, default, .14f, size)
+            {
+                Colour = lamp.Colour,
+                Strength = .16f,
+                FadesIn = true,
+            }
+        );
     }
 }

@@ -39,7 +39,8 @@ sealed class Clay(int seed)
             for (int column = 0; column < columns; column++)
             {
                 var (sin, cos) = MathF.SinCos((column + row % 2 * .5f) * MathF.Tau / columns);
-                if (row > 0 && row < rows) lump = Dice(1 - roughness, 1 + roughness);
+                if (row > 0 && row < rows)
+                    lump = Dice(1 - roughness, 1 + roughness);
                 points[row, column] = centre + radii * lump * new Vector3(cos * MathF.Sin(fall), MathF.Cos(fall), sin * MathF.Sin(fall));
             }
         }
@@ -49,7 +50,10 @@ sealed class Clay(int seed)
             {
                 // Every other row is turned by half a column, so the short diagonal changes sides.
                 int next = (column + 1) % columns;
-                Vector3 a = points[row, column], b = points[row, next], c = points[row + 1, column], d = points[row + 1, next];
+                Vector3 a = points[row, column],
+                    b = points[row, next],
+                    c = points[row + 1, column],
+                    d = points[row + 1, next];
                 if (row % 2 == 0)
                 {
                     Facet(a, b, c, centre, paint, row > 0, softness: .55f, radii);
@@ -75,7 +79,10 @@ sealed class Clay(int seed)
             var inside = foot + new Vector3(0, (low.Height + high.Height) / 2 - (low.Radius - high.Radius) * .5f, 0);
             for (int side = 0; side < sides; side++)
             {
-                Vector3 a = At(low, side), b = At(low, side + 1), c = At(high, side), d = At(high, side + 1);
+                Vector3 a = At(low, side),
+                    b = At(low, side + 1),
+                    c = At(high, side),
+                    d = At(high, side + 1);
                 Facet(a, b, c, inside, paint, low.Radius > 0);
                 Facet(b, c, d, inside, paint, high.Radius > 0);
             }
@@ -95,13 +102,17 @@ sealed class Clay(int seed)
         Span<Vector3> corners = stackalloc Vector3[8];
         for (int i = 0; i < 8; i++)
         {
-            float share = i < 4 ? 1 : taper, x = (i % 4 is 0 or 3 ? -.5f : .5f) * size.X * share, z = (i % 4 < 2 ? -.5f : .5f) * size.Z * share;
+            float share = i < 4 ? 1 : taper,
+                x = (i % 4 is 0 or 3 ? -.5f : .5f) * size.X * share,
+                z = (i % 4 < 2 ? -.5f : .5f) * size.Z * share;
             corners[i] = foot + new Vector3(x * cos + z * sin, i < 4 ? 0 : size.Y, z * cos - x * sin);
         }
         var middle = foot + new Vector3(0, size.Y / 2, 0);
-        for (int i = 0; i < 4; i++) Quad(corners[i], corners[(i + 1) % 4], corners[(i + 1) % 4 + 4], corners[i + 4], middle, paint);
+        for (int i = 0; i < 4; i++)
+            Quad(corners[i], corners[(i + 1) % 4], corners[(i + 1) % 4 + 4], corners[i + 4], middle, paint);
         Quad(corners[4], corners[5], corners[6], corners[7], middle, paint);
-        if (foot.Y > .05f) Quad(corners[0], corners[1], corners[2], corners[3], middle, paint);
+        if (foot.Y > .05f)
+            Quad(corners[0], corners[1], corners[2], corners[3], middle, paint);
     }
 
     /// <summary>A bent rod: trunks, branches, posts, bones. A radius of 0 ends in a point.</summary>
@@ -111,10 +122,15 @@ sealed class Clay(int seed)
         {
             var (from, to) = (path[i], path[i + 1]);
             // Neighbouring pieces share the direction of their joint, or it would gape.
-            Vector3 before = Along(path, i), after = Along(path, i + 1), middle = (from.Place + to.Place) / 2;
+            Vector3 before = Along(path, i),
+                after = Along(path, i + 1),
+                middle = (from.Place + to.Place) / 2;
             for (int side = 0; side < sides; side++)
             {
-                Vector3 a = Rim(from, before, side, sides), b = Rim(from, before, side + 1, sides), c = Rim(to, after, side, sides), d = Rim(to, after, side + 1, sides);
+                Vector3 a = Rim(from, before, side, sides),
+                    b = Rim(from, before, side + 1, sides),
+                    c = Rim(to, after, side, sides),
+                    d = Rim(to, after, side + 1, sides);
                 Facet(a, b, c, middle, paint, from.Radius > 0);
                 Facet(b, c, d, middle, paint, to.Radius > 0);
             }
@@ -136,7 +152,10 @@ sealed class Clay(int seed)
     {
         for (int i = 1; i + 1 < outline.Length; i++)
         {
-            Vector3 a = outline[0], b = outline[i], c = outline[i + 1], normal = Vector3.Cross(c - a, b - a);
+            Vector3 a = outline[0],
+                b = outline[i],
+                c = outline[i + 1],
+                normal = Vector3.Cross(c - a, b - a);
             var light = Vector3.Normalize(Vector3.Normalize(normal) * (normal.Y < 0 ? -.45f : .45f) + Vector3.UnitY);
             Add(a, b, c, light, paint);
             Add(a, c, b, light, paint);
@@ -151,20 +170,36 @@ sealed class Clay(int seed)
         Add(a, c, d, inside, shade, 0, default);
     }
 
-    private void Facet(Vector3 a, Vector3 b, Vector3 c, Vector3 inside, Paint paint, bool exists, float softness = 0, Vector3 radii = default)
+    private void Facet(
+        Vector3 a,
+        Vector3 b,
+        Vector3 c,
+        Vector3 inside,
+        Paint paint,
+        bool exists,
+        float softness = 0,
+        Vector3 radii = default
+    )
     {
-        if (exists) Add(a, b, c, inside, paint.Times(Dice(.95f, 1.05f)), softness, radii);
+        if (exists)
+            Add(a, b, c, inside, paint.Times(Dice(.95f, 1.05f)), softness, radii);
     }
 
     private void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 inside, Paint paint, float softness, Vector3 radii)
     {
         // The world is left-handed, which turns the cross product round.
         var normal = Vector3.Cross(c - a, b - a);
-        if (normal.LengthSquared() < 1e-12f) return;
-        if (Vector3.Dot(normal, a - inside) < 0) (b, c, normal) = (c, b, -normal);
+        if (normal.LengthSquared() < 1e-12f)
+            return;
+        if (Vector3.Dot(normal, a - inside) < 0)
+            (b, c, normal) = (c, b, -normal);
         normal = Vector3.Normalize(normal);
         foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-            Add(corner, softness > 0 ? Vector3.Lerp(normal, Vector3.Normalize((corner - inside) / (radii * radii)), softness) : normal, paint);
+            Add(
+                corner,
+                softness > 0 ? Vector3.Lerp(normal, Vector3.Normalize((corner - inside) / (radii * radii)), softness) : normal,
+                paint
+            );
     }
 
     private void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 normal, Paint paint)

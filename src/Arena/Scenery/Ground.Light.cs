@@ -11,11 +11,14 @@ partial class Ground
     public byte[] Finish(Light light, IReadOnlyList<ClayCorner> corners, IReadOnlyList<Lamp> lamps)
     {
         Canvas.RotateRadians(-Heading);
-        Vector3 open = light.On(Vector3.UnitY), shaded = Vector3.Lerp(light.GroundColour, light.SkyColour, 1);
+        Vector3 open = light.On(Vector3.UnitY),
+            shaded = Vector3.Lerp(light.GroundColour, light.SkyColour, 1);
         Multiply(canvas => canvas.Clear(ToColor(Vector3.Min(open, Vector3.One))));
-        if (light.SunColour != default) DrawShadow(corners, light.Sun, .05f, ToColor(shaded / open));
+        if (light.SunColour != default)
+            DrawShadow(corners, light.Sun, .05f, ToColor(shaded / open));
         DrawShadow([.. corners.Where(corner => corner.Place.Y < .35f)], Vector3.UnitY, .16f, new SKColor(120, 112, 135));
-        foreach (var lamp in lamps) DrawPool(lamp);
+        foreach (var lamp in lamps)
+            DrawPool(lamp);
 
         using var picture = surface.Snapshot();
         var pixels = new byte[Texels * Texels * 4];
@@ -35,7 +38,8 @@ partial class Ground
     /// <summary>All triangles, pushed down onto the ground along the light and blurred together.</summary>
     private void DrawShadow(IReadOnlyList<ClayCorner> corners, Vector3 towardsLight, float blur, SKColor colour)
     {
-        if (corners.Count == 0) return;
+        if (corners.Count == 0)
+            return;
         var points = new SKPoint[corners.Count];
         for (int i = 0; i < points.Length; i++)
         {
@@ -54,11 +58,18 @@ partial class Ground
 
     private void DrawPool(Lamp lamp)
     {
-        float height = lamp.Place.Y - Height(lamp.Place.X, lamp.Place.Z), reach = lamp.Reach;
-        if (height > reach) return;
+        float height = lamp.Place.Y - Height(lamp.Place.X, lamp.Place.Z),
+            reach = lamp.Reach;
+        if (height > reach)
+            return;
         var light = Vector3.Min(lamp.Colour * (1 - height / reach), Vector3.One);
-        using var fade = SKShader.CreateRadialGradient(new SKPoint(lamp.Place.X, lamp.Place.Z), reach,
-            [ToColor(light, .75f), ToColor(light, .28f), ToColor(light, 0)], [0, .4f, 1], SKShaderTileMode.Clamp);
+        using var fade = SKShader.CreateRadialGradient(
+            new SKPoint(lamp.Place.X, lamp.Place.Z),
+            reach,
+            [ToColor(light, .75f), ToColor(light, .28f), ToColor(light, 0)],
+            [0, .4f, 1],
+            SKShaderTileMode.Clamp
+        );
         // Light makes a coloured ground shine in its own colour; a plain sum would look like fog.
         using var paint = new SKPaint { Shader = fade, BlendMode = SKBlendMode.ColorDodge };
         Canvas.DrawCircle(lamp.Place.X, lamp.Place.Z, reach, paint);

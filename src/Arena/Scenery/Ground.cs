@@ -31,7 +31,12 @@ sealed partial class Ground : IDisposable
     /// <param name="heading">Where it leads, in radians from the south towards the east.</param>
     public static Ground Bridge(Vector3 colour, int seed, float halfWidth, float heading)
     {
-        var ground = new Ground(colour, seed) { Fall = 0, HalfWidth = halfWidth, Heading = heading };
+        var ground = new Ground(colour, seed)
+        {
+            Fall = 0,
+            HalfWidth = halfWidth,
+            Heading = heading,
+        };
         ground.Canvas.RotateRadians(heading);
         return ground;
     }
@@ -55,7 +60,15 @@ sealed partial class Ground : IDisposable
     }
 
     /// <summary>Soft irregular spots: the first strokes of any ground.</summary>
-    public Ground Spots(string colour, int count, float smallest, float largest, float strength = .5f, float softness = .25f, float within = Reach)
+    public Ground Spots(
+        string colour,
+        int count,
+        float smallest,
+        float largest,
+        float strength = .5f,
+        float softness = .25f,
+        float within = Reach
+    )
     {
         using var paint = new SKPaint { IsAntialias = true, Color = ToColor(colour, strength) };
         using var blur = softness > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness * largest) : null;
@@ -71,10 +84,24 @@ sealed partial class Ground : IDisposable
     }
 
     /// <summary>Short strokes that all lean alike: grass, ripples of sand, scratches in ice.</summary>
-    public Ground Strokes(string colour, int count, float length, float width, float strength = .6f, float direction = float.NaN, float within = Reach)
+    public Ground Strokes(
+        string colour,
+        int count,
+        float length,
+        float width,
+        float strength = .6f,
+        float direction = float.NaN,
+        float within = Reach
+    )
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = ToColor(colour, strength), StrokeWidth = width,
-            StrokeCap = SKStrokeCap.Round, Style = SKPaintStyle.Stroke };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = ToColor(colour, strength),
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            Style = SKPaintStyle.Stroke,
+        };
         for (int i = 0; i < count; i++)
         {
             var at = Anywhere(within);
@@ -89,10 +116,20 @@ sealed partial class Ground : IDisposable
     public Ground Patch(string colour, string rim, Vector2 middle, Vector2 radii, float turn = 0, float roughness = .1f)
     {
         using var shape = Outline(middle, radii.X, radii.Y, turn, roughness);
-        using var paint = new SKPaint { IsAntialias = true, Color = ToColor(rim, .55f), Style = SKPaintStyle.Stroke,
-            StrokeWidth = .16f, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .05f) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = ToColor(rim, .55f),
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = .16f,
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .05f),
+        };
         Canvas.DrawPath(shape, paint);
-        (paint.Style, paint.Color, paint.MaskFilter) = (SKPaintStyle.Fill, ToColor(colour), SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .03f));
+        (paint.Style, paint.Color, paint.MaskFilter) = (
+            SKPaintStyle.Fill,
+            ToColor(colour),
+            SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .03f)
+        );
         Canvas.DrawPath(shape, paint);
         return this;
     }
@@ -108,7 +145,8 @@ sealed partial class Ground : IDisposable
             for (int column = -most; column <= most; column++)
             {
                 var middle = new Vector2((column + row % 2 * .5f) * size, row * size);
-                if (middle.Length() > within || Dice(0, 1) < skip) continue;
+                if (middle.Length() > within || Dice(0, 1) < skip)
+                    continue;
                 var slab = SKRect.Create(middle.X - size / 2, middle.Y - size / 2, size, size);
                 slab.Inflate(-size * .03f, -size * .03f);
                 paint.Color = ToColor(Figures.Palette.Hex(joint));
@@ -150,12 +188,14 @@ sealed partial class Ground : IDisposable
         for (int i = 0; i < Points; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / Points);
-            float x = c * across * Dice(1 - roughness, 1 + roughness), y = s * along * Dice(1 - roughness, 1 + roughness);
+            float x = c * across * Dice(1 - roughness, 1 + roughness),
+                y = s * along * Dice(1 - roughness, 1 + roughness);
             rim[i] = new SKPoint(middle.X + x * cos - y * sin, middle.Y + x * sin + y * cos);
         }
         using var path = new SKPathBuilder();
         path.MoveTo(Between(rim[^1], rim[0]));
-        for (int i = 0; i < Points; i++) path.QuadTo(rim[i], Between(rim[i], rim[(i + 1) % Points]));
+        for (int i = 0; i < Points; i++)
+            path.QuadTo(rim[i], Between(rim[i], rim[(i + 1) % Points]));
         path.Close();
         return path.Detach();
     }

@@ -5,7 +5,16 @@ namespace Vornhollow.Arena;
 /// <param name="Haze">What far things fade into.</param>
 /// <param name="SkyLow">The sky just above the horizon; above it turns into SkyHigh.</param>
 /// <param name="Veil">Lies over the whole picture, figures included, with its strength in w: the dark of the night.</param>
-sealed record Light(Vector3 Sun, Vector3 SunColour, Vector3 SkyColour, Vector3 GroundColour, Vector3 Haze, Vector3 SkyLow, Vector3 SkyHigh, Vector4 Veil = default)
+sealed record Light(
+    Vector3 Sun,
+    Vector3 SunColour,
+    Vector3 SkyColour,
+    Vector3 GroundColour,
+    Vector3 Haze,
+    Vector3 SkyLow,
+    Vector3 SkyHigh,
+    Vector4 Veil = default
+)
 {
     /// <summary>Metres at which the haze has taken half of the colour.</summary>
     public float HazeDistance { get; init; } = 26;

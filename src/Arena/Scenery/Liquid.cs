@@ -10,11 +10,19 @@ sealed record Liquid(float Level, Vector3 Deep, Vector3 Shallow, Vector3 Crest, 
 
     public SceneryVertex[] MakeSurface()
     {
-        const int Rings = 10, Sides = 30;
+        const int Rings = 10,
+            Sides = 30;
         var corners = new List<SceneryVertex>(Rings * Sides * 6);
         for (int ring = 0; ring < Rings; ring++)
-            for (int side = 0; side < Sides; side++)
-                corners.AddRange([At(ring, side), At(ring, side + 1), At(ring + 1, side + 1), At(ring, side), At(ring + 1, side + 1), At(ring + 1, side)]);
+        for (int side = 0; side < Sides; side++)
+            corners.AddRange([
+                At(ring, side),
+                At(ring, side + 1),
+                At(ring + 1, side + 1),
+                At(ring, side),
+                At(ring + 1, side + 1),
+                At(ring + 1, side),
+            ]);
         return [.. corners];
     }
 
@@ -22,7 +30,8 @@ sealed record Liquid(float Level, Vector3 Deep, Vector3 Shallow, Vector3 Crest, 
     {
         float share = ring / 10f;
         var (sin, cos) = MathF.SinCos(side * MathF.Tau / 30);
-        float x = Middle.X + cos * Radii.X * share * share, z = Middle.Y + sin * Radii.Y * share * share;
+        float x = Middle.X + cos * Radii.X * share * share,
+            z = Middle.Y + sin * Radii.Y * share * share;
         // Wide water bends away like the land does.
         float beyond = MathF.Max(0, MathF.Sqrt(x * x + z * z) - 8);
         return new SceneryVertex(new Vector3(x, Level - .0045f * beyond * beyond, z), default, share);

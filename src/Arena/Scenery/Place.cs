@@ -1,6 +1,21 @@
 namespace Vornhollow.Arena;
 
-public enum PlaceKind { Meadow, Forest, Village, Snow, FrozenLake, Canyon, Oasis, Cavern, LavaBridge, Crypt, Ship, Gate, Shore }
+public enum PlaceKind
+{
+    Meadow,
+    Forest,
+    Village,
+    Snow,
+    FrozenLake,
+    Canyon,
+    Oasis,
+    Cavern,
+    LavaBridge,
+    Crypt,
+    Ship,
+    Gate,
+    Shore,
+}
 
 /// <summary>One of the places where fights happen: its light, its ground and what stands on it.</summary>
 abstract class Place
@@ -18,28 +33,41 @@ abstract class Place
     protected static Vector3 Hex(string colour) => Figures.Palette.Hex(colour);
 
     /// <summary>The meadow under most of the upper world's places.</summary>
-    protected static Ground Grass(int seed) => new Ground(Hex("8fc04a"), seed)
-        .Spots("a9d25a", 60, .3f, 1.4f, .5f)
-        .Spots("74ac46", 50, .2f, 1, .45f)
-        .Strokes("c2e070", 1500, .1f, .012f)
-        .Strokes("62983e", 1300, .1f, .012f);
+    protected static Ground Grass(int seed) =>
+        new Ground(Hex("8fc04a"), seed)
+            .Spots("a9d25a", 60, .3f, 1.4f, .5f)
+            .Spots("74ac46", 50, .2f, 1, .45f)
+            .Strokes("c2e070", 1500, .1f, .012f)
+            .Strokes("62983e", 1300, .1f, .012f);
 
-    public static Place Of(PlaceKind kind) => kind switch
-    {
-        PlaceKind.Meadow => new Meadow(),
-        PlaceKind.Forest => new Forest(),
-        PlaceKind.Village => new Village(),
-        PlaceKind.Snow => new SnowField(),
-        PlaceKind.FrozenLake => new FrozenLake(),
-        PlaceKind.Canyon => new Canyon(),
-        PlaceKind.Oasis => new Oasis(),
-        PlaceKind.Cavern => new Cavern(),
-        PlaceKind.LavaBridge => new LavaBridge(),
-        PlaceKind.Crypt => new Crypt(),
-        PlaceKind.Ship => new Ship(),
-        PlaceKind.Shore => new Shore(),
-        _ => new Gate(),
-    };
+    public static Place Of(PlaceKind kind) =>
+        kind switch
+        {
+            PlaceKind.Meadow => new Meadow(),
+            PlaceKind.Forest => new Forest(),
+            PlaceKind.Village => new Village(),
+            PlaceKind.Snow => new SnowField(),
+            PlaceKind.FrozenLake => new FrozenLake(),
+            PlaceKind.Canyon => new Canyon(),
+            PlaceKind.Oasis => new Oasis(),
+            PlaceKind.Cavern => new Cavern(),
+            PlaceKind.LavaBridge => new LavaBridge(),
+            PlaceKind.Crypt => new Crypt(),
+            PlaceKind.Ship => new Ship(),
+            PlaceKind.Shore => new Shore(),
+            _ => new Gate(),
+        };
 }
 
-enum Drift { None, Petals, Leaves, Snow, Dust, Fireflies, Embers, Spores, Spray }
+enum Drift
+{
+    None,
+    Petals,
+    Leaves,
+    Snow,
+    Dust,
+    Fireflies,
+    Embers,
+    Spores,
+    Spray,
+}

@@ -8,11 +8,16 @@ sealed class Scenery : IDisposable
 {
     private const float WideFrom = .62f;
 
-    private readonly Shader pieces = Shader.Load<Scenery>("pieces"), floor = Shader.Load<Scenery>("floor"),
-        sky = Shader.Load<Scenery>("sky"), liquid = Shader.Load<Scenery>("liquid");
+    private readonly Shader pieces = Shader.Load<Scenery>("pieces"),
+        floor = Shader.Load<Scenery>("floor"),
+        sky = Shader.Load<Scenery>("sky"),
+        liquid = Shader.Load<Scenery>("liquid");
     private readonly Texture painting = new(Ground.Texels, Ground.Texels, filter: TextureFilter.Mipmapped);
-    private Mesh? piecesMesh, floorMesh, liquidMesh;
-    private MeshRange upright, wide;
+    private Mesh? piecesMesh,
+        floorMesh,
+        liquidMesh;
+    private MeshRange upright,
+        wide;
 
     /// <summary>Takes the place of what was there before.</summary>
     public void Show(SceneryPlan plan)
@@ -33,7 +38,8 @@ sealed class Scenery : IDisposable
     /// <param name="area">The part of the target the camera fills; all of it if there is none.</param>
     public void Draw(RenderTarget target, in Camera camera, float time, SKRectI? area = null)
     {
-        if (piecesMesh == null || floorMesh == null) return;
+        if (piecesMesh == null || floorMesh == null)
+            return;
         var viewProjection = camera.ViewProjection(Aspect(target, area));
         var solid = DrawState.Solid with { Viewport = area, Scissor = area };
         pieces.Set("viewProjection", viewProjection);
@@ -69,10 +75,12 @@ sealed class Scenery : IDisposable
     {
         Clear();
         painting.Dispose();
-        foreach (var shader in (Shader[])[pieces, floor, sky, liquid]) shader.Dispose();
+        foreach (var shader in (Shader[])[pieces, floor, sky, liquid])
+            shader.Dispose();
     }
 
-    private static float Aspect(RenderTarget target, SKRectI? area) => (area?.Width ?? target.Width) / (float)(area?.Height ?? target.Height);
+    private static float Aspect(RenderTarget target, SKRectI? area) =>
+        (area?.Width ?? target.Width) / (float)(area?.Height ?? target.Height);
 
     private void Clear()
     {

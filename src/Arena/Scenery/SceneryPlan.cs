@@ -41,7 +41,10 @@ public sealed class SceneryPlan
         var set = new StageSet(pose, ground, Light, IsNight, seed);
         Place.Build(set);
         (Flames, Lamps, Liquid, Towers) = (set.Flames, set.Lamps, set.Liquid, set.Towers);
-        Pieces = [.. set.Foreground.Corners.Concat(set.Clay.Corners).Concat(set.Wings.Corners).Select(corner => Lit(corner, ground, set.Lamps))];
+        Pieces =
+        [
+            .. set.Foreground.Corners.Concat(set.Clay.Corners).Concat(set.Wings.Corners).Select(corner => Lit(corner, ground, set.Lamps)),
+        ];
         Upright = new MeshRange(0, Pieces.Length - set.Wings.Corners.Count);
         Wide = new MeshRange(set.Foreground.Corners.Count, Pieces.Length - set.Foreground.Corners.Count);
         Floor = MakeFloor(ground);
@@ -54,7 +57,8 @@ public sealed class SceneryPlan
         float lift = place.Y - ground.Height(place.X, place.Z);
         // Little light reaches the foot of things.
         var light = Light.On(normal) * (.78f + .22f * Math.Clamp(lift / .35f, 0, 1));
-        foreach (var lamp in lamps) light += lamp.On(place, normal);
+        foreach (var lamp in lamps)
+            light += lamp.On(place, normal);
         var colour = Vector3.Lerp(paint.Colour * light, paint.Colour, MathF.Min(paint.Glow, 1));
         float sway = paint.Sway * Math.Clamp(lift, 0, 1);
         return new SceneryVertex(place, Vector3.Lerp(colour, Light.Haze, Haze(place) * (1 - paint.Glow * .7f)), sway);
@@ -69,15 +73,20 @@ public sealed class SceneryPlan
     /// <summary>Rings that widen with the distance. The last value of each corner is the share of the painting.</summary>
     private SceneryVertex[] MakeFloor(Ground ground)
     {
-        if (ground.HalfWidth > 0) return MakeBridge(ground);
-        const int Rings = 22, Sides = 40;
+        if (ground.HalfWidth > 0)
+            return MakeBridge(ground);
+        const int Rings = 22,
+            Sides = 40;
         var corners = new List<SceneryVertex>(Rings * Sides * 6);
         var plain = ground.Colour * Vector3.Min(Light.On(Vector3.UnitY), Vector3.One);
         for (int ring = 0; ring < Rings; ring++)
         {
             for (int side = 0; side < Sides; side++)
             {
-                SceneryVertex a = At(ring, side), b = At(ring, side + 1), c = At(ring + 1, side + 1), d = At(ring + 1, side);
+                SceneryVertex a = At(ring, side),
+                    b = At(ring, side + 1),
+                    c = At(ring + 1, side + 1),
+                    d = At(ring + 1, side);
                 corners.AddRange([a, b, c, a, c, d]);
             }
         }
@@ -85,7 +94,8 @@ public sealed class SceneryPlan
 
         SceneryVertex At(int ring, int side)
         {
-            float share = ring / (float)Rings, radius = 38 * share * share + 3 * share;
+            float share = ring / (float)Rings,
+                radius = 38 * share * share + 3 * share;
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             Vector3 place = new(cos * radius, 0, sin * radius);
             place.Y = ground.Height(place.X, place.Z);
@@ -97,9 +107,13 @@ public sealed class SceneryPlan
     private static SceneryVertex[] MakeBridge(Ground ground)
     {
         var turned = Matrix4x4.CreateRotationY(-ground.Heading);
-        SceneryVertex a = At(-1, -1), b = At(1, -1), c = At(1, 1), d = At(-1, 1);
+        SceneryVertex a = At(-1, -1),
+            b = At(1, -1),
+            c = At(1, 1),
+            d = At(-1, 1);
         return [a, b, c, a, c, d];
 
-        SceneryVertex At(float x, float z) => new(Vector3.Transform(new Vector3(x * ground.HalfWidth, 0, z * Ground.Reach), turned), default, 1);
+        SceneryVertex At(float x, float z) =>
+            new(Vector3.Transform(new Vector3(x * ground.HalfWidth, 0, z * Ground.Reach), turned), default, 1);
     }
 }

@@ -8,7 +8,10 @@ namespace Vornhollow.Arena;
 readonly struct SceneryVertex(Vector3 place, Vector3 colour, float extra) : IVertex
 {
     public readonly Vector3 Place = place;
-    private readonly byte red = Byte(colour.X), green = Byte(colour.Y), blue = Byte(colour.Z), extra = Byte(extra);
+    private readonly byte red = Byte(colour.X),
+        green = Byte(colour.Y),
+        blue = Byte(colour.Z),
+        extra = Byte(extra);
 
     public static ReadOnlySpan<VertexPart> Parts => new[] { VertexPart.Float3, VertexPart.ByteUnit4 };
 

@@ -38,7 +38,8 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
     public Vector3 Horizon(float across, float away)
     {
         float steepest = float.MinValue;
-        for (float distance = 4; distance < 40; distance++) steepest = MathF.Max(steepest, (Spot(across, distance).Y - pose.Position.Y) / distance);
+        for (float distance = 4; distance < 40; distance++)
+            steepest = MathF.Max(steepest, (Spot(across, distance).Y - pose.Position.Y) / distance);
         return Spot(across, away) with { Y = pose.Position.Y + steepest * away };
     }
 
@@ -46,7 +47,8 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
     public Vector3 Air(float across, float up, float away) => pose.Position + pose.Through(across, up) * away;
 
     /// <summary>Puts a piece on the ground.</summary>
-    public void Put(Action<Clay> piece, float across, float away, float size = 1, float turn = float.NaN) => Put(piece, Spot(across, away), size, turn);
+    public void Put(Action<Clay> piece, float across, float away, float size = 1, float turn = float.NaN) =>
+        Put(piece, Spot(across, away), size, turn);
 
     public void Put(Action<Clay> piece, Vector3 place, float size = 1, float turn = float.NaN) =>
         Clay.At(place, float.IsNaN(turn) ? Dice(0, MathF.Tau) : turn, size, () => piece(Clay));
@@ -65,7 +67,8 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
             float away = Dice(3.4f, farthest);
             var place = Spot(Dice(-1.25f, 1.25f), away);
             bool isOnTheField = new Vector2(place.X - .1f, place.Z - .8f).Length() < nearest;
-            if (!isOnTheField && !IsInTheWay(place)) Put(piece, place, Dice(smallest, largest));
+            if (!isOnTheField && !IsInTheWay(place))
+                Put(piece, place, Dice(smallest, largest));
         }
     }
 
@@ -75,22 +78,32 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
         for (int i = 0; i < count * 2; i++)
         {
             float across = 1.9f + 2.5f * (i / 2 + Wings.Dice(0, 1)) / count;
-            Wings.At(Spot(i % 2 == 0 ? -across : across, Wings.Dice(6.5f, 13)), Wings.Dice(0, MathF.Tau), Wings.Dice(smallest, largest), () => piece(Wings));
+            Wings.At(
+                Spot(i % 2 == 0 ? -across : across, Wings.Dice(6.5f, 13)),
+                Wings.Dice(0, MathF.Tau),
+                Wings.Dice(smallest, largest),
+                () => piece(Wings)
+            );
         }
     }
 
     private bool IsInTheWay(Vector3 place)
     {
         const float Elbow = .8f;
-        foreach (var (role, index) in (ReadOnlySpan<(Role, int)>)[(Role.Hero, 0), (Role.Companion, 0), (Role.Opponent, 0), (Role.Opponent, 1), (Role.Stranger, 0)])
-            if (Vector3.Distance(Standing.Find(role, index, pose), place with { Y = 0 }) < Elbow) return true;
+        foreach (
+            var (role, index) in (ReadOnlySpan<(Role, int)>)
+                [(Role.Hero, 0), (Role.Companion, 0), (Role.Opponent, 0), (Role.Opponent, 1), (Role.Stranger, 0)]
+        )
+            if (Vector3.Distance(Standing.Find(role, index, pose), place with { Y = 0 }) < Elbow)
+                return true;
         return false;
     }
 
     /// <summary>Somebody has made a fire against the night.</summary>
     public void Campfire(float across, float away)
     {
-        if (!IsNight) return;
+        if (!IsNight)
+            return;
         Put(Buildings.Campfire, across, away);
         Burn(Spot(across, away) + new Vector3(0, .26f, 0), .2f, reach: 3.8f);
     }

@@ -18,7 +18,8 @@ sealed class Caption : IDisposable
     private const float RiseSeconds = 1.5f;
 
     private readonly CaptionMotion motion;
-    private readonly float size, lean = Dice.From(-.035f, .035f);
+    private readonly float size,
+        lean = Dice.From(-.035f, .035f);
     private readonly Texture texture;
     private float age;
 
@@ -43,7 +44,9 @@ sealed class Caption : IDisposable
     /// <summary>Tells the shader where it is now.</summary>
     public void Describe(RenderTarget target, Shader shader, in Camera camera)
     {
-        float scale, lift, alpha;
+        float scale,
+            lift,
+            alpha;
         Vector2 middle;
         if (motion == CaptionMotion.Rise)
         {
@@ -65,9 +68,14 @@ sealed class Caption : IDisposable
         }
         // A long word in a narrow window becomes smaller.
         float line = MathF.Min(target.Height * size, target.Width * (float)texture.Height / texture.Width);
-        float height = line * scale, width = height * texture.Width / texture.Height;
+        float height = line * scale,
+            width = height * texture.Width / texture.Height;
         // Nothing is cut off at the sides.
-        float x = Math.Clamp(middle.X * target.Width, MathF.Min(width * .45f, target.Width / 2f), MathF.Max(target.Width - width * .45f, target.Width / 2f)),
+        float x = Math.Clamp(
+                middle.X * target.Width,
+                MathF.Min(width * .45f, target.Width / 2f),
+                MathF.Max(target.Width - width * .45f, target.Width / 2f)
+            ),
             y = (middle.Y - lift) * target.Height;
         shader.Set("texts", texture);
         shader.Set("middle", new Vector2(x / target.Width * 2 - 1, 1 - y / target.Height * 2));
@@ -80,16 +88,37 @@ sealed class Caption : IDisposable
 
     /// <summary>From one size over another to the right one.</summary>
     private static float Pop(float share, float first, float over) =>
-        share >= 1 ? 1 : share < .5f ? float.Lerp(first, over, share * 2) : float.Lerp(over, 1, share * 2 - 1);
+        share >= 1 ? 1
+        : share < .5f ? float.Lerp(first, over, share * 2)
+        : float.Lerp(over, 1, share * 2 - 1);
 
     private static Texture Paint(string text, SKColor colour)
     {
         // A canvas is 1300 units high whatever its picture, so letters that fill it are as large.
         const int Line = 96;
-        var style = new TextStyle { Font = "Changa-ExtraBold", Size = 800, Color = colour, Outline = new SKColor(0x24, 0x10, 0x18), OutlineWidth = 95, Drop = 28 };
+        var style = new TextStyle
+        {
+            Font = "Changa-ExtraBold",
+            Size = 800,
+            Color = colour,
+            Outline = new SKColor(0x24, 0x10, 0x18),
+            OutlineWidth = 95,
+            Drop = 28,
+        };
         int width = Math.Min(640, 44 + text.Length * 36);
         using var canvas = new Canvas();
-        canvas.Add(new Label { Text = text, Style = style, Wrap = false, MinSize = 200, Plain = true, AnchorMin = Vector2.Zero, AnchorMax = Vector2.One });
+        canvas.Add(
+            new Label
+            {
+                Text = text,
+                Style = style,
+                Wrap = false,
+                MinSize = 200,
+                Plain = true,
+                AnchorMin = Vector2.Zero,
+                AnchorMax = Vector2.One,
+            }
+        );
         using var picture = canvas.ToPicture(width, Line, SKColors.Transparent);
         using var pixmap = picture.PeekPixels();
         var texture = new Texture(width, Line);

@@ -12,7 +12,8 @@ sealed class Captions : IDisposable
     private readonly Mesh square = new(new VertexBuffer<SpeckCorner>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)]), [0, 1, 2, 0, 2, 3]);
     private readonly List<Caption> captions = [];
 
-    public void Rise(string text, SKColor colour, float size, Vector3 place) => captions.Add(new Caption(text, colour, size, CaptionMotion.Rise, place));
+    public void Rise(string text, SKColor colour, float size, Vector3 place) =>
+        captions.Add(new Caption(text, colour, size, CaptionMotion.Rise, place));
 
     public void Slam(string text, SKColor colour, float size, float seconds = UsualSeconds)
     {
@@ -24,7 +25,8 @@ sealed class Captions : IDisposable
 
     public void Update(float seconds)
     {
-        foreach (var caption in captions) caption.Update(seconds);
+        foreach (var caption in captions)
+            caption.Update(seconds);
         Remove(caption => caption.IsOver);
     }
 
@@ -47,7 +49,8 @@ sealed class Captions : IDisposable
     private void Remove(Predicate<Caption> isGone)
     {
         foreach (var caption in captions)
-            if (isGone(caption)) caption.Dispose();
+            if (isGone(caption))
+                caption.Dispose();
         captions.RemoveAll(isGone);
     }
 }

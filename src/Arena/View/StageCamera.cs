@@ -34,9 +34,11 @@ sealed class StageCamera
 
     public void Update(float seconds)
     {
-        for (int i = 0; i < moves.Count; i++) moves[i] = moves[i] with { Age = moves[i].Age + seconds };
+        for (int i = 0; i < moves.Count; i++)
+            moves[i] = moves[i] with { Age = moves[i].Age + seconds };
         moves.RemoveAll(move => move.Age >= move.Seconds);
-        if (isVisiting) share = MathF.Min(1, share + seconds / GlideSeconds);
+        if (isVisiting)
+            share = MathF.Min(1, share + seconds / GlideSeconds);
     }
 
     public Camera Camera

@@ -3,7 +3,12 @@ using Vornhollow.Engine;
 namespace Vornhollow.Arena;
 
 /// <summary>How the moving ring meets the golden one: a sword's grows into it, a bow's closes on the middle, a spell sinks onto it.</summary>
-public enum TimingStyle { Blade, Bow, Spell }
+public enum TimingStyle
+{
+    Blade,
+    Bow,
+    Spell,
+}
 
 /// <summary>
 /// The ring over an opponent by which the player times a blow. Its value runs from 0, a miss, to 1, perfect; from
@@ -13,10 +18,14 @@ public sealed class TimingCircle
 {
     public const float Perfect = .9f;
 
-    private const float Diameter = .235f, AfterGlow = .32f;
+    private const float Diameter = .235f,
+        AfterGlow = .32f;
 
     private readonly Shader shader = Shader.Load<TimingCircle>("timing");
-    private float shown, heat, released = float.PositiveInfinity, time;
+    private float shown,
+        heat,
+        released = float.PositiveInfinity,
+        time;
 
     /// <summary>Where the moving ring is.</summary>
     public float Value { get; set; }
@@ -43,9 +52,12 @@ public sealed class TimingCircle
 
     internal void Draw(RenderTarget target, in Camera camera)
     {
-        if (!IsOpen && released > AfterGlow) return;
+        if (!IsOpen && released > AfterGlow)
+            return;
         var seen = Vector4.Transform(new Vector4(Place, 1), camera.ViewProjection(target.Width / (float)target.Height));
-        float side = target.Height * Diameter, x = (seen.X / seen.W + 1) / 2 * target.Width, y = (1 - seen.Y / seen.W) / 2 * target.Height;
+        float side = target.Height * Diameter,
+            x = (seen.X / seen.W + 1) / 2 * target.Width,
+            y = (1 - seen.Y / seen.W) / 2 * target.Height;
         // The whole ring stays inside the picture.
         x = Math.Clamp(x, side * .44f, target.Width - side * .44f);
         var area = new SkiaSharp.SKRectI((int)(x - side / 2), (int)(y - side / 2), (int)(x + side / 2), (int)(y + side / 2));

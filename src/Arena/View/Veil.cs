@@ -8,7 +8,10 @@ namespace Vornhollow.Arena;
 /// </summary>
 sealed class Veil
 {
-    private const float Rise = .3f, Hold = .1f, Fall = .3f, Strongest = .25f;
+    private const float Rise = .3f,
+        Hold = .1f,
+        Fall = .3f,
+        Strongest = .25f;
 
     private readonly Shader shader = Shader.Load<Veil>("veil");
     private Vector3 flash;
@@ -25,7 +28,8 @@ sealed class Veil
     public void Draw(RenderTarget target, Vector4 dark)
     {
         float strength = age < Rise ? age / Rise : Math.Clamp(1 - (age - Rise - Hold) / Fall, 0, 1);
-        if (strength == 0 && dark.W == 0) return;
+        if (strength == 0 && dark.W == 0)
+            return;
         shader.Set("dark", dark);
         shader.Set("flash", new Vector4(flash, strength * Strongest));
         target.Fill(shader, new DrawState(Blend.Premultiplied, Depth.Ignore, Cull.None));

@@ -22,15 +22,20 @@ static class Gallery
         {
             screens.DrawAll();
             // Creatures and things look the same in every language.
-            if (options.GalleryLanguage == null) models.DrawAll();
+            if (options.GalleryLanguage == null)
+                models.DrawAll();
         }
         var unknown = new List<string>();
         foreach (string name in options.GalleryNames)
         {
-            if (name == "Screens") screens.DrawAll();
-            else if (name == "Scripts") screens.DrawScripts();
-            else if (name == "Sounds") Rehearsal.Write(folder);
-            else if (!screens.TryDraw(name) && !models.TryDraw(name)) unknown.Add($"There is no screen, creature, thing or sheet '{name}'");
+            if (name == "Screens")
+                screens.DrawAll();
+            else if (name == "Scripts")
+                screens.DrawScripts();
+            else if (name == "Sounds")
+                Rehearsal.Write(folder);
+            else if (!screens.TryDraw(name) && !models.TryDraw(name))
+                unknown.Add($"There is no screen, creature, thing or sheet '{name}'");
         }
 
         List<string> mistakes = [.. screens.Mistakes, .. unknown];

@@ -20,21 +20,34 @@ sealed class ModelPictures : IDisposable
     {
         (this.window, this.folder) = (window, folder);
         graphics = new Graphics(window, figures);
-        sheets = new() { ["Creatures"] = DrawCreatures, ["Heroes"] = DrawHeroes, ["Things"] = DrawThings, ["Items"] = DrawItems, ["Places"] = DrawPlaces };
+        sheets = new()
+        {
+            ["Creatures"] = DrawCreatures,
+            ["Heroes"] = DrawHeroes,
+            ["Things"] = DrawThings,
+            ["Items"] = DrawItems,
+            ["Places"] = DrawPlaces,
+        };
     }
 
     public void DrawAll()
     {
-        foreach (var draw in sheets.Values) draw();
+        foreach (var draw in sheets.Values)
+            draw();
     }
 
     public bool TryDraw(string name)
     {
-        if (sheets.TryGetValue(name, out var draw)) draw();
-        else if (name == "Title") new TitlePicture(graphics, figures).Paint();
-        else if (Species.All.FirstOrDefault(species => IsMeant(species.Name)) is { } species) DrawCreature(species);
-        else if (Things.Groups.SelectMany(group => group.Rows).Concat(Goods.All).FirstOrDefault(thing => IsMeant(thing.Name)) is { } thing) DrawThing(thing);
-        else return false;
+        if (sheets.TryGetValue(name, out var draw))
+            draw();
+        else if (name == "Title")
+            new TitlePicture(graphics, figures).Paint();
+        else if (Species.All.FirstOrDefault(species => IsMeant(species.Name)) is { } species)
+            DrawCreature(species);
+        else if (Things.Groups.SelectMany(group => group.Rows).Concat(Goods.All).FirstOrDefault(thing => IsMeant(thing.Name)) is { } thing)
+            DrawThing(thing);
+        else
+            return false;
         return true;
 
         bool IsMeant(string candidate) => candidate.Equals(name, StringComparison.OrdinalIgnoreCase);
@@ -47,32 +60,57 @@ sealed class ModelPictures : IDisposable
         DrawActors("creatures", new Cards(14, 128, 140), Species.All.Select(species => (species.Name, figures.Creature(species))));
         DrawActors("creatures-shiny", new Cards(17, 84, 92), Species.All.Select(species => ("", figures.Creature(species, shiny: true))));
         var seasons = Enum.GetValues<Season>();
-        DrawActors("creatures-hats", new Cards(17, 84, 92), Species.All.Select(species =>
-        {
-            var actor = figures.Creature(species);
-            actor.Hat = figures.Hat(seasons[species.Number % seasons.Length]);
-            return ("", actor);
-        }));
+        DrawActors(
+            "creatures-hats",
+            new Cards(17, 84, 92),
+            Species.All.Select(species =>
+            {
+                var actor = figures.Creature(species);
+                actor.Hat = figures.Hat(seasons[species.Number % seasons.Length]);
+                return ("", actor);
+            })
+        );
     }
 
     private void DrawHeroes()
     {
         (Armour Kind, Weapon Weapon)[] callings = [(Armour.Heavy, Weapon.Sword), (Armour.Medium, Weapon.Bow), (Armour.Light, Weapon.Staff)];
-        DrawActors("heroes", new Cards(12, 150, 190),
+        DrawActors(
+            "heroes",
+            new Cards(12, 150, 190),
             from calling in callings
             from tier in Enumerable.Range(1, 12)
-            let hero = new Hero((Race)(tier % 4), Male: tier % 3 != 0) { Hair = tier * 2, Beard = tier, Head = tier % 10, Main = (calling.Weapon, tier) }
-            select ($"{calling.Kind} {tier}", Dress(hero.Wearing(calling.Kind, tier, cape: tier % 2 == 0))));
+            let hero = new Hero((Race)(tier % 4), Male: tier % 3 != 0)
+            {
+                Hair = tier * 2,
+                Beard = tier,
+                Head = tier % 10,
+                Main = (calling.Weapon, tier),
+            }
+            select ($"{calling.Kind} {tier}", Dress(hero.Wearing(calling.Kind, tier, cape: tier % 2 == 0)))
+        );
 
-        DrawActors("heroes-mounts", new Cards(6, 220, 240), Enum.GetValues<MountKind>().Select(kind =>
-        {
-            var animal = figures.Mount(new Mount(kind), new Mount(kind).Colour());
-            animal.Rider = Dress(new Hero(Race.Human, Male: false) { Hair = 3, InBattle = false }.Wearing(Armour.Medium, 4, helmet: false));
-            return (kind.ToString(), animal);
-        }));
+        DrawActors(
+            "heroes-mounts",
+            new Cards(6, 220, 240),
+            Enum.GetValues<MountKind>()
+                .Select(kind =>
+                {
+                    var animal = figures.Mount(new Mount(kind), new Mount(kind).Colour());
+                    animal.Rider = Dress(
+                        new Hero(Race.Human, Male: false) { Hair = 3, InBattle = false }.Wearing(Armour.Medium, 4, helmet: false)
+                    );
+                    return (kind.ToString(), animal);
+                })
+        );
 
         Actor Dress(Hero hero) =>
-            figures.Person(hero, hero.Colour(new Palette().Set(hero.Race == Race.Orc ? "7aa858 2a2430 5a7a40 84ae60" : "eab48c 5a3420 b8605c e8a080", Slot.Skin)));
+            figures.Person(
+                hero,
+                hero.Colour(
+                    new Palette().Set(hero.Race == Race.Orc ? "7aa858 2a2430 5a7a40 84ae60" : "eab48c 5a3420 b8605c e8a080", Slot.Skin)
+                )
+            );
     }
 
     private void DrawActors(string sheet, Cards cards, IEnumerable<(string Name, Actor Actor)> cast)
@@ -101,7 +139,11 @@ sealed class ModelPictures : IDisposable
             for (int i = 0; i < Moments; i++)
             {
                 (actor.Motion, actor.Time) = (clip, Motions.Length(clip) * i / (Moments - 1));
-                cards.Add(graphics.Studio.Whole(actor, cards.Width, cards.Height, new SKRect(-1.3f, -.5f, 1.3f, 2)), $"{clip} {actor.Time:0.00}", tints[2]);
+                cards.Add(
+                    graphics.Studio.Whole(actor, cards.Width, cards.Height, new SKRect(-1.3f, -.5f, 1.3f, 2)),
+                    $"{clip} {actor.Time:0.00}",
+                    tints[2]
+                );
             }
         cards.Save(PathOf(species.Name));
     }
@@ -109,22 +151,31 @@ sealed class ModelPictures : IDisposable
     private void DrawThings()
     {
         foreach (var (group, things) in Things.Groups)
-            DrawThings($"things-{group.ToLowerInvariant()}", new Cards(10, 140, 156), things, thing => graphics.ThingStudio.Take(thing, 132));
+            DrawThings(
+                $"things-{group.ToLowerInvariant()}",
+                new Cards(10, 140, 156),
+                things,
+                thing => graphics.ThingStudio.Take(thing, 132)
+            );
     }
 
-    private void DrawItems() => DrawThings("things-items", new Cards(26, 84, 100), [.. Goods.All], thing => graphics.ThingStudio.Item(thing, 80));
+    private void DrawItems() =>
+        DrawThings("things-items", new Cards(26, 84, 100), [.. Goods.All], thing => graphics.ThingStudio.Item(thing, 80));
 
     private void DrawThings(string sheet, Cards cards, Thing[] things, Func<Thing, SKImage> take)
     {
-        foreach (var thing in things) graphics.Things.Shape(thing, FigureStore.Near);
-        foreach (var thing in things) cards.Add(take(thing), thing.Name, tints[(int)thing.Purpose % tints.Length]);
+        foreach (var thing in things)
+            graphics.Things.Shape(thing, FigureStore.Near);
+        foreach (var thing in things)
+            cards.Add(take(thing), thing.Name, tints[(int)thing.Purpose % tints.Length]);
         cards.Save(PathOf(sheet));
     }
 
     private void DrawThing(Thing thing)
     {
         var cards = new Cards(sides.Length, 360, 380);
-        foreach (float aside in sides) cards.Add(graphics.ThingStudio.Take(thing, cards.Width, aside), thing.Name, tints[0]);
+        foreach (float aside in sides)
+            cards.Add(graphics.ThingStudio.Take(thing, cards.Width, aside), thing.Name, tints[0]);
         cards.Save(PathOf(thing.Name));
     }
 
@@ -133,16 +184,17 @@ sealed class ModelPictures : IDisposable
         var cards = new Cards(7, 180, 390);
         using var stage = new BattleStage(graphics.Figures);
         foreach (var kind in Enum.GetValues<PlaceKind>())
-            foreach (bool isNight in (bool[])[false, true])
-            {
-                // Places without a sky have no night.
-                var plan = new SceneryPlan(kind, isNight, CameraPose.Duel);
-                if (plan.IsNight != isNight) continue;
-                stage.Show(plan);
-                window.Picture.Clear();
-                stage.Draw(window.Picture);
-                cards.Add(window.Picture.Read(), kind.ToString(), SKColors.Black);
-            }
+        foreach (bool isNight in (bool[])[false, true])
+        {
+            // Places without a sky have no night.
+            var plan = new SceneryPlan(kind, isNight, CameraPose.Duel);
+            if (plan.IsNight != isNight)
+                continue;
+            stage.Show(plan);
+            window.Picture.Clear();
+            stage.Draw(window.Picture);
+            cards.Add(window.Picture.Read(), kind.ToString(), SKColors.Black);
+        }
         cards.Save(PathOf("places"));
     }
 

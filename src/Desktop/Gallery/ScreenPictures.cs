@@ -24,7 +24,8 @@ sealed class ScreenPictures(Window window, Options options, string folder)
 
     public void DrawAll()
     {
-        foreach (var type in classes) TryDraw(type.Name);
+        foreach (var type in classes)
+            TryDraw(type.Name);
         ContactSheet.Of(pictures).Save(Path.Combine(folder, "contact-sheet.png"));
     }
 
@@ -36,7 +37,8 @@ sealed class ScreenPictures(Window window, Options options, string folder)
 
     public bool TryDraw(string name)
     {
-        if (classes.FirstOrDefault(type => type.Name == name) is not { } type) return false;
+        if (classes.FirstOrDefault(type => type.Name == name) is not { } type)
+            return false;
         foreach (var fill in Sample.FillersOf(type))
         {
             try
@@ -60,9 +62,14 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         var screen = sample.Widget as ViewController;
         screen?.Show(animate: false, newlyPresented: true);
         var end = DateTime.UtcNow + LongestWait;
-        for (int frame = 0; frame < FewestFrames || !(game.Host.Sprites.IsSettled && game.Host.Figures.IsIdle) && DateTime.UtcNow < end; frame++)
+        for (
+            int frame = 0;
+            frame < FewestFrames || !(game.Host.Sprites.IsSettled && game.Host.Figures.IsIdle) && DateTime.UtcNow < end;
+            frame++
+        )
         {
-            if (frame >= FewestFrames) Thread.Sleep(10);
+            if (frame >= FewestFrames)
+                Thread.Sleep(10);
             game.Scene.Step(seconds: FrameSeconds);
             sample.Advance(FrameSeconds);
         }
@@ -90,8 +97,10 @@ sealed class ScreenPictures(Window window, Options options, string folder)
     {
         foreach (var entry in Directory.CreateDirectory(dataFolder).GetFileSystemInfos().Where(entry => entry.Name != "cache"))
         {
-            if (entry is DirectoryInfo subfolder) subfolder.Delete(recursive: true);
-            else entry.Delete();
+            if (entry is DirectoryInfo subfolder)
+                subfolder.Delete(recursive: true);
+            else
+                entry.Delete();
         }
     }
 }

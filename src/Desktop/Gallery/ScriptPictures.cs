@@ -23,19 +23,33 @@ static class ScriptPictures
     private static Widget Compose(GameController gameController)
     {
         var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
-        dialog.Setup(Texts.Get("Hud/SettlementNewDialogTitle"), Texts.Get("Hud/SettlementNewDialogDescription"),
-            Texts.Get("Hud/SettlementNewDialogYes"), Texts.Get("Hud/SettlementNewDialogNo"));
+        dialog.Setup(
+            Texts.Get("Hud/SettlementNewDialogTitle"),
+            Texts.Get("Hud/SettlementNewDialogDescription"),
+            Texts.Get("Hud/SettlementNewDialogYes"),
+            Texts.Get("Hud/SettlementNewDialogNo")
+        );
 
         var row = ScreenLoader.Load<InventoryFullCell>();
         row.Setup(new ItemReward(gameController.inventoryController.GetItemTemplate((ItemId)1404)!, 1, ItemRarity.Epic), _ => { });
         var name = new Label
         {
             Style = Theme.Text("number"),
-            Text = Texts.Highlight("Hud/RewardDescriptionVictory", $"{Texts.Quote("<b>Maro</b>")} ({StringUtil.GetCurrentLanguageName()} 12)"),
+            Text = Texts.Highlight(
+                "Hud/RewardDescriptionVictory",
+                $"{Texts.Quote("<b>Maro</b>")} ({StringUtil.GetCurrentLanguageName()} 12)"
+            ),
         };
 
-        var page = new Widget { Flow = Flow.Column, Gap = 56, SizeDelta = new Vector2(560, 0), LocalScale = new Vector2(1.4f) };
-        foreach (var widget in (Widget[])[dialog, row, name]) page.Add(widget);
+        var page = new Widget
+        {
+            Flow = Flow.Column,
+            Gap = 56,
+            SizeDelta = new Vector2(560, 0),
+            LocalScale = new Vector2(1.4f),
+        };
+        foreach (var widget in (Widget[])[dialog, row, name])
+            page.Add(widget);
         return page;
     }
 }

@@ -19,10 +19,21 @@ sealed partial class TitlePicture
         }
 
         using var rays = new SKPaint { IsAntialias = true, Shader = Glow(720, new(0x46FFF2C8)) };
-        for (float angle = 186; angle < 360; angle += 18) canvas.DrawArc(SKRect.Create(Sun.X - 720, Sun.Y - 720, 1440, 1440), angle, 8, useCenter: true, rays);
+        for (float angle = 186; angle < 360; angle += 18)
+            canvas.DrawArc(SKRect.Create(Sun.X - 720, Sun.Y - 720, 1440, 1440), angle, 8, useCenter: true, rays);
         Fill(Glow(300, new(0xF0FFF6D6)));
 
-        foreach (var (x, y, size) in new[] { (-250, 470, 1f), (280, 520, .8f), (-620, 330, 1.4f), (560, 260, 1.2f), (900, 440, 1.5f), (-980, 480, 1.1f) })
+        foreach (
+            var (x, y, size) in new[]
+            {
+                (-250, 470, 1f),
+                (280, 520, .8f),
+                (-620, 330, 1.4f),
+                (560, 260, 1.2f),
+                (900, 440, 1.5f),
+                (-980, 480, 1.1f),
+            }
+        )
             PaintCloud(x, y, size);
         PaintMountains(foot: 640, height: 150, new(0xFF9A9FD0), new(0xFFF3CFB4));
         PaintMountains(foot: 670, height: 105, new(0xFF7C9FC0), new(0xFFCFDCC4));
@@ -43,16 +54,30 @@ sealed partial class TitlePicture
     {
         List<SKPoint> ridge = [];
         for (float x = -HalfWidth; x < HalfWidth + 120; x += Between(50, 120))
-            ridge.Add(new(x, foot - height * Math.Min(1.2f, .3f + Math.Abs(x) / 330) * (ridge.Count % 2 == 0 ? Between(.8f, 1.1f) : Between(.4f, .65f))));
+            ridge.Add(
+                new(
+                    x,
+                    foot
+                        - height
+                            * Math.Min(1.2f, .3f + Math.Abs(x) / 330)
+                            * (ridge.Count % 2 == 0 ? Between(.8f, 1.1f) : Between(.4f, .65f))
+                )
+            );
         FillUnder(ridge, Downwards(foot - height, foot, top, bottom));
     }
 
     private void Hill(float level, float swing, float wave, float phase, SKColor top, SKColor bottom)
     {
-        var ridge = Enumerable.Range(0, HalfWidth / 4 + 1).Select(i => i * 8f - HalfWidth).Select(x =>
-            new SKPoint(x, level + swing * MathF.Sin(x / wave + phase))).ToList();
+        var ridge = Enumerable
+            .Range(0, HalfWidth / 4 + 1)
+            .Select(i => i * 8f - HalfWidth)
+            .Select(x => new SKPoint(x, level + swing * MathF.Sin(x / wave + phase)))
+            .ToList();
         FillUnder(ridge, new SKColor(0xFFE6F5A8));
-        FillUnder(ridge.ConvertAll(point => point + new SKPoint(0, 3)), Downwards(level - swing, level + (level - 600) * 1.4f, top, bottom));
+        FillUnder(
+            ridge.ConvertAll(point => point + new SKPoint(0, 3)),
+            Downwards(level - swing, level + (level - 600) * 1.4f, top, bottom)
+        );
     }
 
     private void PaintPath()
@@ -85,19 +110,36 @@ sealed partial class TitlePicture
         Stroke(44, drop: 20, new(0x800A1030), blur: 14);
         Stroke(46, drop: 8, new(0xFF2A0D14));
         Stroke(32, drop: 0, new(0xFF7A1E2C));
-        for (int depth = 9; depth > 0; depth -= 3) Stroke(8, depth, new(0xFF9A4E12));
+        for (int depth = 9; depth > 0; depth -= 3)
+            Stroke(8, depth, new(0xFF9A4E12));
         Stroke(8, drop: 0, new(0xFFFFF6D0));
         SKColor[] gold = [new(0xFFFFF7CF), new(0xFFFFD75E), new(0xFFF29A24)];
-        using var face = new SKPaint { IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(new(650, 3100), 3030, gold.Reverse().ToArray(), [.945f, .968f, 1], SKShaderTileMode.Clamp) };
+        using var face = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateRadialGradient(
+                new(650, 3100),
+                3030,
+                gold.Reverse().ToArray(),
+                [.945f, .968f, 1],
+                SKShaderTileMode.Clamp
+            ),
+        };
         surface.Canvas.DrawPath(letters, face);
         return Trim(surface.Snapshot());
 
         void Stroke(float width, float drop, SKColor colour, float blur = 0)
         {
-            using var paint = new SKPaint { IsAntialias = true, Color = colour, Style = SKPaintStyle.StrokeAndFill,
-                StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round };
-            if (blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                Color = colour,
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = width,
+                StrokeJoin = SKStrokeJoin.Round,
+            };
+            if (blur > 0)
+                paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
             surface.Canvas.Translate(0, drop);
             surface.Canvas.DrawPath(letters, paint);
             surface.Canvas.ResetMatrix();
@@ -110,7 +152,8 @@ sealed partial class TitlePicture
     {
         using var outline = new SKPathBuilder();
         outline.MoveTo(-HalfWidth, Height);
-        foreach (var point in ridge) outline.LineTo(point);
+        foreach (var point in ridge)
+            outline.LineTo(point);
         outline.LineTo(HalfWidth, Height);
         using var path = outline.Detach();
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
@@ -126,5 +169,6 @@ sealed partial class TitlePicture
     private static SKShader Downwards(float from, float to, SKColor top, SKColor bottom) =>
         SKShader.CreateLinearGradient(new(0, from), new(0, to), [top, bottom], SKShaderTileMode.Clamp);
 
-    private static SKShader Glow(float radius, SKColor colour) => SKShader.CreateRadialGradient(Sun, radius, [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
+    private static SKShader Glow(float radius, SKColor colour) =>
+        SKShader.CreateRadialGradient(Sun, radius, [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
 }

@@ -9,10 +9,12 @@ namespace Vornhollow.Desktop;
 /// </summary>
 sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
 {
-    private const int HalfWidth = 1160, Height = 1300;
+    private const int HalfWidth = 1160,
+        Height = 1300;
     private const float Fineness = 1.15f;
 
-    private static readonly SKColor Haze = new(0xFFBFD9D8), ShadowColour = new(0x55123A2A);
+    private static readonly SKColor Haze = new(0xFFBFD9D8),
+        ShadowColour = new(0x55123A2A);
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly Random dice = new(7);
@@ -40,18 +42,31 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
     /// <summary>For the window and the task bar: the heroine's face in a brass frame.</summary>
     private SKImage PaintIcon()
     {
-        const int Size = 128, Corner = 26, Rim = 6;
+        const int Size = 128,
+            Corner = 26,
+            Rim = 6;
         var area = SKRect.Create(Size, Size);
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
         using var face = graphics.Studio.Face(Knight(), Size);
         using var meadow = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, Size), [new SKColor(0xFF8FD24F), new SKColor(0xFF1F6B3C)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(
+                new(0, 0),
+                new(0, Size),
+                [new SKColor(0xFF8FD24F), new SKColor(0xFF1F6B3C)],
+                SKShaderTileMode.Clamp
+            ),
         };
         surface.Canvas.DrawRoundRect(area, Corner, Corner, meadow);
         surface.Canvas.DrawImage(face, area, Smooth);
-        using var brass = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Rim, Color = Theme.Color("brass") };
+        using var brass = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = Rim,
+            Color = Theme.Color("brass"),
+        };
         area.Inflate(-Rim / 2, -Rim / 2);
         surface.Canvas.DrawRoundRect(area, Corner - Rim / 2, Corner - Rim / 2, brass);
         return surface.Snapshot();
@@ -105,15 +120,26 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
         Put("Toadstools", -272, 1100, 56);
 
         // Dusk at the bottom, where the bar and the words stand.
-        Fill(SKShader.CreateLinearGradient(new(0, 1040), new(0, Height), [new SKColor(0x000B2A22), new SKColor(0xB00B2A22), new SKColor(0xF0081C1A)],
-            SKShaderTileMode.Clamp));
+        Fill(
+            SKShader.CreateLinearGradient(
+                new(0, 1040),
+                new(0, Height),
+                [new SKColor(0x000B2A22), new SKColor(0xB00B2A22), new SKColor(0xF0081C1A)],
+                SKShaderTileMode.Clamp
+            )
+        );
     }
 
     private Actor Creature(string name) => figures.Creature(Species.All.First(species => species.Name == name));
 
     private Actor Knight()
     {
-        var hero = new Hero(Race.Human, Male: false) { Hair = 3, Head = 1, Main = (Weapon.Sword, 7) }.Wearing(Armour.Heavy, 5, helmet: false, cape: true);
+        var hero = new Hero(Race.Human, Male: false)
+        {
+            Hair = 3,
+            Head = 1,
+            Main = (Weapon.Sword, 7),
+        }.Wearing(Armour.Heavy, 5, helmet: false, cape: true);
         return figures.Person(hero, hero.Colour(new Palette().Set("f0be98 b4481e c8605c e8a080", Slot.Skin)));
     }
 
@@ -122,12 +148,26 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
         for (int i = 0; i < count; i++)
         {
             float x = Between(-HalfWidth, HalfWidth);
-            if (Math.Abs(x) > keepFree) Put(things[dice.Next(things.Length)], x, from + (to - from) * i / count, height * Between(.75f, 1.25f), haze, Between(-60, 60));
+            if (Math.Abs(x) > keepFree)
+                Put(
+                    things[dice.Next(things.Length)],
+                    x,
+                    from + (to - from) * i / count,
+                    height * Between(.75f, 1.25f),
+                    haze,
+                    Between(-60, 60)
+                );
         }
     }
 
     private void Put(string thing, float x, float foot, float height, float haze = 0, float aside = 24) =>
-        Stand(Trim(graphics.ThingStudio.Take(Things.Find(thing), (int)Math.Clamp(height * 2, 96, 700), aside, above: 12, withShadow: false)), x, foot, height, haze);
+        Stand(
+            Trim(graphics.ThingStudio.Take(Things.Find(thing), (int)Math.Clamp(height * 2, 96, 700), aside, above: 12, withShadow: false)),
+            x,
+            foot,
+            height,
+            haze
+        );
 
     private void Put(Actor actor, float x, float foot, float height, float aside, float haze = 0) =>
         Stand(Portrait(actor, aside, (int)(height * 1.6f)), x, foot, height, haze);
@@ -141,9 +181,17 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
     private void Stand(SKImage picture, float x, float foot, float height, float haze)
     {
         float width = height * picture.Width / picture.Height;
-        using var shadow = new SKPaint { Color = ShadowColour, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * .04f) };
+        using var shadow = new SKPaint
+        {
+            Color = ShadowColour,
+            IsAntialias = true,
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width * .04f),
+        };
         canvas.DrawOval(x, foot - width * .06f, width * .48f, width * .1f, shadow);
-        using var air = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Haze.WithAlpha((byte)(255 * haze)), SKBlendMode.SrcATop) };
+        using var air = new SKPaint
+        {
+            ColorFilter = SKColorFilter.CreateBlendMode(Haze.WithAlpha((byte)(255 * haze)), SKBlendMode.SrcATop),
+        };
         canvas.DrawImage(picture, SKRect.Create(x - width / 2, foot - height, width, height), Smooth, air);
     }
 
@@ -153,7 +201,11 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
     {
         using var pixels = SKBitmap.FromImage(picture);
         int width = pixels.Width;
-        var seen = pixels.Pixels.Index().Where(pixel => pixel.Item.Alpha > 0).Select(pixel => (X: pixel.Index % width, Y: pixel.Index / width)).ToList();
+        var seen = pixels
+            .Pixels.Index()
+            .Where(pixel => pixel.Item.Alpha > 0)
+            .Select(pixel => (X: pixel.Index % width, Y: pixel.Index / width))
+            .ToList();
         return picture.Subset(new SKRectI(seen.Min(at => at.X), seen[0].Y, seen.Max(at => at.X) + 1, seen[^1].Y + 1));
     }
 

@@ -14,7 +14,8 @@ public sealed class SimulatedPhone : ILocationService
     public const double FarthestLatitude = 84;
 
     private const double MetresPerDegree = 40075016.6856 / 360;
-    private const string PositionKey = "PhonePosition", StepsKey = "PhoneSteps";
+    private const string PositionKey = "PhonePosition",
+        StepsKey = "PhoneSteps";
 
     private readonly KeyValueStore store;
     private (double Latitude, double Longitude) position;
@@ -25,7 +26,8 @@ public sealed class SimulatedPhone : ILocationService
     {
         this.store = store;
         Steps.Read(store.GetText(StepsKey) ?? "");
-        if (TryParse(store.GetText(PositionKey) ?? "", out var kept)) (position, LastFix, HasPlace) = (kept, kept, true);
+        if (TryParse(store.GetText(PositionKey) ?? "", out var kept))
+            (position, LastFix, HasPlace) = (kept, kept, true);
     }
 
     /// <summary>False until the player has said where the journey begins.</summary>
@@ -40,11 +42,15 @@ public sealed class SimulatedPhone : ILocationService
     public static bool TryParse(string text, out (double Latitude, double Longitude) place)
     {
         place = default;
-        string[] parts = text.Split(text.Contains('.') || text.Count(',') == 1 ? [',', ';', ' '] : [';', ' '], StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = text.Split(
+            text.Contains('.') || text.Count(',') == 1 ? [',', ';', ' '] : [';', ' '],
+            StringSplitOptions.RemoveEmptyEntries
+        );
         return parts.Length == 2 && TryRead(parts[0], FarthestLatitude, out place.Latitude) && TryRead(parts[1], 180, out place.Longitude);
 
         static bool TryRead(string part, double limit, out double degrees) =>
-            double.TryParse(part.TrimEnd(',').Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out degrees) && Math.Abs(degrees) <= limit;
+            double.TryParse(part.TrimEnd(',').Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out degrees)
+            && Math.Abs(degrees) <= limit;
     }
 
     public void Start(float accuracy) => isStarted = true;
@@ -61,19 +67,24 @@ public sealed class SimulatedPhone : ILocationService
     {
         var way = velocity * seconds;
         double longitude = position.Longitude + way.X / (MetresPerDegree * Math.Cos(double.DegreesToRadians(position.Latitude)));
-        position = (Math.Clamp(position.Latitude + way.Y / MetresPerDegree, -FarthestLatitude, FarthestLatitude), Math.IEEERemainder(longitude, 360));
+        position = (
+            Math.Clamp(position.Latitude + way.Y / MetresPerDegree, -FarthestLatitude, FarthestLatitude),
+            Math.IEEERemainder(longitude, 360)
+        );
         Steps.Walk(way.Length(), now);
 
         // Standing still, the next fix is always due: the first step is answered at once.
         sinceFix += seconds;
-        if (sinceFix < FixSeconds - 0.001f || LastFix == position) return;
+        if (sinceFix < FixSeconds - 0.001f || LastFix == position)
+            return;
         (LastFix, sinceFix) = (position, 0);
     }
 
     /// <summary>Notes place and steps in the store, whose next flush brings them to the disk.</summary>
     public void Remember()
     {
-        if (!HasPlace) return;
+        if (!HasPlace)
+            return;
         store.Set(PositionKey, string.Create(CultureInfo.InvariantCulture, $"{position.Latitude:F8}, {position.Longitude:F8}"));
         store.Set(StepsKey, Steps.Write());
     }

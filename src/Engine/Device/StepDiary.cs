@@ -15,33 +15,44 @@ public sealed class StepDiary : IStepCounter
     {
         metresLeft += metres;
         int steps = (int)(metresLeft / StepLength);
-        if (steps == 0) return;
+        if (steps == 0)
+            return;
         metresLeft -= steps * StepLength;
         // A second counts at its end, so that a question asked in the middle of it misses no steps that follow.
         long second = SecondOf(now) + 1;
-        if (entries is [.., var last] && last.Second == second) entries[^1] = (second, last.Steps + steps);
-        else entries.Add((second, steps));
+        if (entries is [.., var last] && last.Second == second)
+            entries[^1] = (second, last.Steps + steps);
+        else
+            entries.Add((second, steps));
     }
 
     public int Between(DateTime from, DateTime to)
     {
-        long first = SecondOf(from), last = SecondOf(to);
+        long first = SecondOf(from),
+            last = SecondOf(to);
         return entries.Where(entry => entry.Second > first && entry.Second <= last).Sum(entry => entry.Steps);
     }
 
     /// <summary>One entry for each minute of walking.</summary>
     internal string Write()
     {
-        if (entries is [.., var newest]) entries.RemoveAll(entry => entry.Second < newest.Second - SecondsKept);
-        return string.Join(' ', entries.GroupBy(entry => entry.Second / 60).Select(minute => $"{minute.First().Second}:{minute.Sum(entry => entry.Steps)}"));
+        if (entries is [.., var newest])
+            entries.RemoveAll(entry => entry.Second < newest.Second - SecondsKept);
+        return string.Join(
+            ' ',
+            entries.GroupBy(entry => entry.Second / 60).Select(minute => $"{minute.First().Second}:{minute.Sum(entry => entry.Steps)}")
+        );
     }
 
     /// <summary>What cannot be read is left out.</summary>
     internal void Read(string text)
     {
         foreach (string entry in text.Split(' '))
-            if (entry.Split(':') is [var when, var count] && long.TryParse(when, CultureInfo.InvariantCulture, out long second)
-                && ushort.TryParse(count, CultureInfo.InvariantCulture, out ushort steps))
+            if (
+                entry.Split(':') is [var when, var count]
+                && long.TryParse(when, CultureInfo.InvariantCulture, out long second)
+                && ushort.TryParse(count, CultureInfo.InvariantCulture, out ushort steps)
+            )
                 entries.Add((second, steps));
     }
 

@@ -21,14 +21,17 @@ public sealed class NodeLoader(Func<string, Func<Node>?> findTemplate)
             // Never inside the call, however fast it is: the caller keeps the handle first.
             var template = await Task.Run(() => findTemplate(path))
                 .ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.ForceYielding);
-            if (handle.IsCancelled) return;
-            if (template == null) Log.Error($"[Resources] Failed to load resource: {path}");
+            if (handle.IsCancelled)
+                return;
+            if (template == null)
+                Log.Error($"[Resources] Failed to load resource: {path}");
             node = template?.Invoke();
             isKept = received(node);
         }
         finally
         {
-            if (!isKept) node?.Destroy();
+            if (!isKept)
+                node?.Destroy();
             handle.MarkDone();
         }
     }

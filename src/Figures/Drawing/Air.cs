@@ -6,7 +6,11 @@ namespace Vornhollow.Figures;
 /// <param name="Curvature">The land falls by the square of the distance times this.</param>
 public readonly record struct Air(Vector3 Middle, float Curvature, Vector3 Haze, float HazeStart, float HazeEnd)
 {
-    internal Vector3 Bend(Vector3 place) => place with { Y = place.Y - new Vector2(place.X - Middle.X, place.Z - Middle.Z).LengthSquared() * Curvature };
+    internal Vector3 Bend(Vector3 place) =>
+        place with
+        {
+            Y = place.Y - new Vector2(place.X - Middle.X, place.Z - Middle.Z).LengthSquared() * Curvature,
+        };
 
     internal void Give(Shader shader)
     {

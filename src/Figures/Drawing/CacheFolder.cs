@@ -27,7 +27,8 @@ internal sealed class CacheFolder(string folder, string extension)
 
         // Written aside and moved, so that a crash never leaves half a file.
         string draft = PathOf(name) + ".new";
-        using (var file = File.Create(draft)) write(file);
+        using (var file = File.Create(draft))
+            write(file);
         File.Move(draft, PathOf(name), overwrite: true);
     }
 
@@ -38,8 +39,10 @@ internal sealed class CacheFolder(string folder, string extension)
         foreach (var file in directory.GetFiles($"*{extension}*").OrderByDescending(file => file.LastWriteTimeUtc))
         {
             bool isCurrent = file.Name.StartsWith(build, StringComparison.Ordinal) && file.Extension == extension;
-            if (isCurrent) bytes += file.Length;
-            if (!isCurrent || bytes > MostBytes) file.Delete();
+            if (isCurrent)
+                bytes += file.Length;
+            if (!isCurrent || bytes > MostBytes)
+                file.Delete();
         }
     }
 }

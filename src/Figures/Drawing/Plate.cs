@@ -15,7 +15,8 @@ sealed class Plate : IDisposable
 
     public SKImage Take(int width, int height, Action<RenderTarget> draw)
     {
-        int wide = width * Oversize, high = height * Oversize;
+        int wide = width * Oversize,
+            high = height * Oversize;
         if (target?.Width != wide || target.Height != high)
         {
             target?.Dispose();

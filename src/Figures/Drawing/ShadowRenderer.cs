@@ -22,7 +22,8 @@ sealed class ShadowRenderer : IDisposable
 
     public void Add(in ContactShadow shadow)
     {
-        if (shadows.Count < most) shadows.Add(shadow);
+        if (shadows.Count < most)
+            shadows.Add(shadow);
     }
 
     /// <summary>Those that were added since the last time.</summary>

@@ -23,7 +23,8 @@ static class Manners
 
     public static void Doze(Pose pose, float time)
     {
-        float sunk = time / 6 % 1, nod = sunk < 0.9f ? Motions.Ease(sunk / 0.9f) : 1 - Motions.Ease((sunk - 0.9f) * 10);
+        float sunk = time / 6 % 1,
+            nod = sunk < 0.9f ? Motions.Ease(sunk / 0.9f) : 1 - Motions.Ease((sunk - 0.9f) * 10);
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.Head, 20 * nod - 4, 0, 6 * nod);
         pose.Turn(Joint.Chest, 3 * nod);
@@ -67,7 +68,8 @@ static class Manners
 
     public static void Fence(Pose pose, float time)
     {
-        float bout = Now(time, every: 3.4f, lasts: 1.8f), cut = Swing(time, 0.6f) * bout;
+        float bout = Now(time, every: 3.4f, lasts: 1.8f),
+            cut = Swing(time, 0.6f) * bout;
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmR, -36 * bout - 24 * cut, 0, -12 * bout);
         pose.Turn(Joint.HandR, 44 * bout - 26 * cut);
@@ -151,7 +153,8 @@ static class Manners
     /// <summary>Looks down to the left and to the right, where a shadow ought to lie.</summary>
     public static void SeekShadow(Pose pose, float time)
     {
-        float left = Now(time, 9, 3), right = Now(time + 5.6f, 9, 3);
+        float left = Now(time, 9, 3),
+            right = Now(time + 5.6f, 9, 3);
         pose.Turn(Joint.Head, 22 * (left + right), 42 * (left - right));
         pose.Turn(Joint.Chest, 4 * (left + right), 16 * (left - right));
         pose.Both(Joint.ForeL, 18);

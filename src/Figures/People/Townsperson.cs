@@ -22,12 +22,17 @@ public sealed partial record Townsperson(string Name, Hero Looks, Biped Body, st
         return palette;
     }
 
-    public FigureMesh Sculpt(float detail = 1) => Figures.Sculpt.Make(s =>
-    {
-        // Placing the joints tells a body where its skull is, so each model needs a body of its own.
-        var body = Body with { };
-        body.Bones(s);
-        new Face(s, body, Looks).Build(hair: true);
-        Dress(new Tailor(s, body));
-    }, detail);
+    public FigureMesh Sculpt(float detail = 1) =>
+        Figures.Sculpt.Make(
+            s =>
+            {
+                // Placing the joints tells a body where its skull is, so each model needs a body of its own.
+                var body = Body with
+                { };
+                body.Bones(s);
+                new Face(s, body, Looks).Build(hair: true);
+                Dress(new Tailor(s, body));
+            },
+            detail
+        );
 }

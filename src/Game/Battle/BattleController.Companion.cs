@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 // The perks on the companion's wheel. None of them costs the turn, and one that would do nothing keeps its charge.
 public partial class BattleController
 {
-    private const double PerkWindUpSeconds = .3, StunAttemptSeconds = 1;
+    private const double PerkWindUpSeconds = .3,
+        StunAttemptSeconds = 1;
 
     /// <summary>The mana that the companion may still restore in this encounter.</summary>
     public int RemainingCompanionMana => Math.Max(0, CompanionManaBudget - companionPerks.ManaRestored);
@@ -12,25 +13,32 @@ public partial class BattleController
     private EnemyId CompanionId => Collection.companionEnemyConfigId;
     private int CompanionManaBudget => Collection.GetManaBudget(CompanionId);
 
-    public bool CanUseCompanionPerk(CompanionPerkId perkId) => !companionScared && perkId switch
-    {
-        CompanionPerkId.Shield => !companionShieldActivated,
-        CompanionPerkId.Stun => !companionStunActivated,
-        CompanionPerkId.RestoreMana => RemainingCompanionMana > 0,
-        _ => true,
-    };
+    public bool CanUseCompanionPerk(CompanionPerkId perkId) =>
+        !companionScared
+        && perkId switch
+        {
+            CompanionPerkId.Shield => !companionShieldActivated,
+            CompanionPerkId.Stun => !companionStunActivated,
+            CompanionPerkId.RestoreMana => RemainingCompanionMana > 0,
+            _ => true,
+        };
 
     public void OnCompanionPerkButtonPressed(CompanionAbilityButton perkButton)
     {
         var perk = perkButton.perk;
-        if (!allowedToFight || perkButton.remaining <= 0 || !CanUseCompanionPerk(perk.id) || !TryUsePerk(perk.id)) return;
+        if (!allowedToFight || perkButton.remaining <= 0 || !CanUseCompanionPerk(perk.id) || !TryUsePerk(perk.id))
+            return;
 
-        bool isFree = perk.id == CompanionPerkId.Cure && CompanionBattlePerks.KeepCureCharge(clearedCondition: true, Collection.IsMythicCompanion, RollPercent);
-        if (!isFree) perkButton.remaining--;
+        bool isFree =
+            perk.id == CompanionPerkId.Cure
+            && CompanionBattlePerks.KeepCureCharge(clearedCondition: true, Collection.IsMythicCompanion, RollPercent);
+        if (!isFree)
+            perkButton.remaining--;
         gameController.analyticsController.Track("CompanionPerkUsed");
         gameController.statsController.OnCompanionAbilityUsed(perk.id);
         battleControllerHud.ShowStateIcon(perk.icon, perk.name);
-        if (perk.id is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack)) battleControllerScene.ShowCompanionAtWork();
+        if (perk.id is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack))
+            battleControllerScene.ShowCompanionAtWork();
     }
 
     private bool TryUsePerk(CompanionPerkId perkId)
@@ -38,10 +46,19 @@ public partial class BattleController
         switch (perkId)
         {
             case CompanionPerkId.Heal:
-                return TryRestore(Health, Math.Min(ApplyActiveHealing(Collection.GetHealthRestoreAmount(CompanionId)), Health.maxBalance - Health.balance.GetValue()));
+                return TryRestore(
+                    Health,
+                    Math.Min(
+                        ApplyActiveHealing(Collection.GetHealthRestoreAmount(CompanionId)),
+                        Health.maxBalance - Health.balance.GetValue()
+                    )
+                );
             case CompanionPerkId.RestoreMana:
                 int missingMana = Mana.maxBalance - Mana.balance.GetValue();
-                return TryRestore(Mana, companionPerks.RestoreMana(Collection.GetManaRestoreAmount(CompanionId), missingMana, CompanionManaBudget));
+                return TryRestore(
+                    Mana,
+                    companionPerks.RestoreMana(Collection.GetManaRestoreAmount(CompanionId), missingMana, CompanionManaBudget)
+                );
             case CompanionPerkId.Cure:
                 return battleControllerHud.TryCure();
             case CompanionPerkId.Shield:
@@ -57,7 +74,8 @@ public partial class BattleController
 
     private bool TryRestore(Currency bar, int amount)
     {
-        if (amount > 0) gameController.walletController.Add(bar.id, amount);
+        if (amount > 0)
+            gameController.walletController.Add(bar.id, amount);
         battleControllerHud.ShowRestored(bar, amount);
         return amount > 0;
     }
@@ -67,7 +85,8 @@ public partial class BattleController
     {
         bool isChain = perkId == CompanionPerkId.ChainAttack;
         var targets = battleEnemies.FindAll(enemy => !enemy.IsDead);
-        if (!isChain) targets = [targets.MinBy(enemy => enemy.enemyHealthRemaining)!];
+        if (!isChain)
+            targets = [targets.MinBy(enemy => enemy.enemyHealthRemaining)!];
 
         yield return Wait.Seconds(PerkWindUpSeconds);
         yield return battleControllerScene.StrikeWithCompanion(targets, isChain);
@@ -101,7 +120,10 @@ public partial class BattleController
         if (lands)
         {
             gameController.monthlyChallengesController.OnEnemyStunned();
-            int extraPercent = CompanionProgression.ExtraStunPercent((int)Collection.GetCurrentQuality(CompanionId), Collection.GetCompanionPerkCount(CompanionPerkId.Stun));
+            int extraPercent = CompanionProgression.ExtraStunPercent(
+                (int)Collection.GetCurrentQuality(CompanionId),
+                Collection.GetCompanionPerkCount(CompanionPerkId.Stun)
+            );
             companionPerks.Stun(extraPercent, RollPercent);
             battleControllerScene.ShowStunned(battleEnemies);
         }

@@ -27,14 +27,21 @@ public partial class BattleController
     public void ShowEnemyBufInfoPopup(EnemyConfig enemyConfig, bool isBossBattleActive)
     {
         if (ConditionLook.Of(enemyConfig.GetBufCondition(isBossBattleActive)) is { } look)
-            GeneralDialogVC.Present(gameController, look.Name, look.Explain(enemyConfig.name), Texts.Get("General/Continue"), icon: look.Icon);
+            GeneralDialogVC.Present(
+                gameController,
+                look.Name,
+                look.Explain(enemyConfig.name),
+                Texts.Get("General/Continue"),
+                icon: look.Icon
+            );
     }
 
     private EnemyBufCondition ConditionOf(BattleEnemy enemy) => enemy.enemyConfig.GetBufCondition(Fight.isBossBattle);
 
     private bool TryEndCondition(EnemyBufCondition condition)
     {
-        if (activeEnemyBufCondition != condition) return false;
+        if (activeEnemyBufCondition != condition)
+            return false;
         SetEnemyBufCondition(EnemyBufCondition.None);
         return true;
     }
@@ -47,7 +54,8 @@ public partial class BattleController
     /// <summary>What follows the blow. One condition keeps all others off, and those that double a blow have acted already.</summary>
     private bool TryCastCondition(BattleEnemy caster, EnemyBufCondition condition)
     {
-        if (activeEnemyBufCondition != EnemyBufCondition.None) return false;
+        if (activeEnemyBufCondition != EnemyBufCondition.None)
+            return false;
         switch (condition)
         {
             case EnemyBufCondition.CriticalHit or EnemyBufCondition.LifeDrain:
@@ -61,7 +69,11 @@ public partial class BattleController
                 HealEnemy(caster);
                 break;
             case EnemyBufCondition.ManaDrain when Mana.balance.GetValue() > 0:
-                gameController.walletController.Subtract(Currency.ManaId, Math.Min(Mana.balance.GetValue(), Mana.maxBalance / 2), AnalyticsCurrencyReason.other);
+                gameController.walletController.Subtract(
+                    Currency.ManaId,
+                    Math.Min(Mana.balance.GetValue(), Mana.maxBalance / 2),
+                    AnalyticsCurrencyReason.other
+                );
                 battleControllerHud.UpdateManaDisplay(animate: true);
                 break;
             default:
@@ -76,7 +88,8 @@ public partial class BattleController
 
     private void Announce(EnemyBufCondition condition)
     {
-        if (ConditionLook.Of(condition) is not { } look) return;
+        if (ConditionLook.Of(condition) is not { } look)
+            return;
         battleControllerHud.ShowStateIcon(look.Icon, look.Name);
         battleControllerScene.ShowCondition(look);
     }

@@ -6,7 +6,9 @@ public partial class BattleController
     /// <summary>The least health a fight is begun with, and what a lost one leaves.</summary>
     public const int LeastHealth = 5;
 
-    private const double FallSeconds = 1.1, CheerSeconds = 2.2, DefeatSeconds = 2;
+    private const double FallSeconds = 1.1,
+        CheerSeconds = 2.2,
+        DefeatSeconds = 2;
 
     /// <summary>The fight is won, lost or left, though it may still be on the screen.</summary>
     public bool HasEnded { get; private set; } = true;
@@ -19,12 +21,14 @@ public partial class BattleController
 
     public void Win()
     {
-        if (TryEnd()) Run(AllEnemiesDiedCoroutine());
+        if (TryEnd())
+            Run(AllEnemiesDiedCoroutine());
     }
 
     public void Flee()
     {
-        if (!TryEnd()) return;
+        if (!TryEnd())
+            return;
         gameController.SwitchToMap();
         gameController.walletController.AllowRegen(true);
         gameController.walletController.Subtract(Currency.EnergyId, FlightCost, AnalyticsCurrencyReason.other);
@@ -33,12 +37,14 @@ public partial class BattleController
 
     private void Lose()
     {
-        if (TryEnd()) Run(PlayerDiedCoroutine());
+        if (TryEnd())
+            Run(PlayerDiedCoroutine());
     }
 
     private bool TryEnd()
     {
-        if (HasEnded) return false;
+        if (HasEnded)
+            return false;
         HasEnded = true;
         Stop(Turn);
         TakeTurnFromPlayer();
@@ -53,18 +59,23 @@ public partial class BattleController
         gameController.analyticsController.Track("BattleWin");
         yield return Wait.Seconds(FallSeconds);
         battleControllerHud.ShowStateBanner(StateImageType.Win);
-        if (!HasNextStage) battleControllerScene.Celebrate();
+        if (!HasNextStage)
+            battleControllerScene.Celebrate();
         // Whoever has seen enough taps.
         double cheerEnd = Scene.Clock.GameTime + (HasNextStage ? 1 : CheerSeconds);
         yield return Wait.Until(() => Scene.Clock.GameTime >= cheerEnd || isHeld);
 
-        if (!Fight.isSpawnPit) gameController.mapController.AddPoiCooldown(Fight.poi);
-        foreach (var enemy in battleEnemies) TrackEnemyKilled(enemy);
+        if (!Fight.isSpawnPit)
+            gameController.mapController.AddPoiCooldown(Fight.poi);
+        foreach (var enemy in battleEnemies)
+            TrackEnemyKilled(enemy);
         TrackBattleFinished(success: true);
         gameController.walletController.AllowRegen(true);
         if (HasNextStage)
         {
-            gameController.navigationController.Present<EnemyEncounterStartVC>(encounter => encounter.SetupDungeon(Fight.poi, Fight.dungeonStageIdx + 1));
+            gameController.navigationController.Present<EnemyEncounterStartVC>(encounter =>
+                encounter.SetupDungeon(Fight.poi, Fight.dungeonStageIdx + 1)
+            );
             yield break;
         }
 
@@ -95,8 +106,18 @@ public partial class BattleController
     private void PresentReward(bool success)
     {
         var rewards = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        rewards.SetupEnemyReward(new BattleOutcome(Fight.poi, currentBattleEnemy.enemyConfig, success, Fight.isRescue, Fight.isDungeon,
-            isShip: Fight.isShip, isCave: Fight.isCave, tieredEventPointsGained: success ? tieredEventPointsGained : 0));
+        rewards.SetupEnemyReward(
+            new BattleOutcome(
+                Fight.poi,
+                currentBattleEnemy.enemyConfig,
+                success,
+                Fight.isRescue,
+                Fight.isDungeon,
+                isShip: Fight.isShip,
+                isCave: Fight.isCave,
+                tieredEventPointsGained: success ? tieredEventPointsGained : 0
+            )
+        );
         gameController.navigationController.PresentViewController(rewards);
     }
 }

@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 // An opponent's turn: his blow, what it leaves behind, and who is next.
 public partial class BattleController
 {
-    private const double WindUpSeconds = .75, RestSeconds = .3;
+    private const double WindUpSeconds = .75,
+        RestSeconds = .3;
     private const int MissPercent = 10;
 
     /// <summary>An opponent is opening the fight.</summary>
@@ -17,16 +18,20 @@ public partial class BattleController
 
     private IEnumerator<Wait> AttackPlayerCoroutine(BattleEnemy attacker, bool skipStartDelay)
     {
-        if (!skipStartDelay) yield return Wait.Seconds(WindUpSeconds);
+        if (!skipStartDelay)
+            yield return Wait.Seconds(WindUpSeconds);
         // Nobody is struck while he reads.
-        while (IsCovered) yield return Wait.Frame;
+        while (IsCovered)
+            yield return Wait.Frame;
 
         var condition = ConditionOf(attacker);
-        if (isFirstAttack && condition == EnemyBufCondition.FirstAttack) Announce(condition);
+        if (isFirstAttack && condition == EnemyBufCondition.FirstAttack)
+            Announce(condition);
         battleControllerHud.StepAside(attacker);
         yield return battleControllerScene.StrikePlayer(attacker);
 
-        bool fires = RollCondition(condition), showedTutorial = LandEnemyBlow(attacker, fires ? condition : EnemyBufCondition.None);
+        bool fires = RollCondition(condition),
+            showedTutorial = LandEnemyBlow(attacker, fires ? condition : EnemyBufCondition.None);
         yield return battleControllerScene.BlowIsOver;
         battleControllerHud.StepAside(null);
         if (Health.balance.GetValue() <= 0)
@@ -54,9 +59,18 @@ public partial class BattleController
     /// <summary>Answers whether the player was told about his low health.</summary>
     private bool LandEnemyBlow(BattleEnemy attacker, EnemyBufCondition fired)
     {
-        float armor = EnemyDamageRules.GetArmorFactor(armorPower, gameController.progressController.level.GetValue(), TryEndCondition(EnemyBufCondition.AcidBurst));
-        float force = EnemyDamageRules.GetDamage(RandomUtil.Range(EnemyDamageRules.WeakestRoll, 1), attacker.enemyConfig.damageMultiplier,
-            gameController.progressController.GetBaseEnemyDamage(enemyLevel), armor, SeasonalCollections.EnemyStatMultiplier(Fight.enemyVariant));
+        float armor = EnemyDamageRules.GetArmorFactor(
+            armorPower,
+            gameController.progressController.level.GetValue(),
+            TryEndCondition(EnemyBufCondition.AcidBurst)
+        );
+        float force = EnemyDamageRules.GetDamage(
+            RandomUtil.Range(EnemyDamageRules.WeakestRoll, 1),
+            attacker.enemyConfig.damageMultiplier,
+            gameController.progressController.GetBaseEnemyDamage(enemyLevel),
+            armor,
+            SeasonalCollections.EnemyStatMultiplier(Fight.enemyVariant)
+        );
         bool isShielded = companionShieldActivated;
         int amount = CompanionBattlePerks.ApplyShield(force, UseCompanionShield());
         if (RollPercent(MissPercent))
@@ -69,21 +83,27 @@ public partial class BattleController
         {
             amount *= 2;
             Announce(fired);
-            if (fired == EnemyBufCondition.LifeDrain) HealEnemy(attacker);
+            if (fired == EnemyBufCondition.LifeDrain)
+                HealEnemy(attacker);
         }
         int damage = companionPerks.OnLandedHit(ActiveAppearanceBonus.ApplyIncomingDamage(amount));
         int left = Math.Max(0, Health.balance.GetValue() - damage);
         Health.balance = new SafeInt(left);
         battleControllerHud.UpdatePlayerHealthDisplay(animate: true);
         battleControllerScene.ShowPlayerHit(damage, isShielded, isDefeat: left == 0);
-        return left > 0 && battleControllerHud.lowHealthSign.Active && gameController.tutorialController.TriggerId(TutorialId.BattleLowHealth);
+        return left > 0
+            && battleControllerHud.lowHealthSign.Active
+            && gameController.tutorialController.TriggerId(TutorialId.BattleLowHealth);
     }
 
     /// <summary>The second of two strikes right after the first; in the opening only if he is a quick one himself.</summary>
     private void PassTurnOn(BattleEnemy attacker)
     {
-        if (battleEnemies is [var first, { IsDead: false } second] && attacker == first
-            && (!isFirstAttack || ConditionOf(second) == EnemyBufCondition.FirstAttack))
+        if (
+            battleEnemies is [var first, { IsDead: false } second]
+            && attacker == first
+            && (!isFirstAttack || ConditionOf(second) == EnemyBufCondition.FirstAttack)
+        )
         {
             StartEnemyAttack(second, skipStartDelay: true);
             return;

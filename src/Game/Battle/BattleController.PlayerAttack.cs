@@ -3,7 +3,12 @@ using Vornhollow.Arena;
 namespace Vornhollow.Game;
 
 /// <summary>A blow timed with the circle, or one of the two abilities that strike a single opponent.</summary>
-public enum PlayerAttackType { Regular, AbilityAttack1, AbilityAttack3 }
+public enum PlayerAttackType
+{
+    Regular,
+    AbilityAttack1,
+    AbilityAttack3,
+}
 
 // The player's blow, from letting go to the opponent's answer.
 public partial class BattleController
@@ -20,7 +25,8 @@ public partial class BattleController
     /// <param name="multiplier">The value of the timing circle, or what an ability makes of the damage.</param>
     public void StartPlayerAttack(float multiplier, PlayerAttackType type)
     {
-        if (!HasEnded) Run(AttackEnemyCoroutine(multiplier, type), Turn);
+        if (!HasEnded)
+            Run(AttackEnemyCoroutine(multiplier, type), Turn);
     }
 
     private IEnumerator<Wait> AttackEnemyCoroutine(float multiplier, PlayerAttackType type)
@@ -30,14 +36,20 @@ public partial class BattleController
         TryEndCondition(EnemyBufCondition.Blindness);
 
         var grade = Grade.Great;
-        if (type == PlayerAttackType.Regular) (grade, multiplier) = JudgeTiming(multiplier);
+        if (type == PlayerAttackType.Regular)
+            (grade, multiplier) = JudgeTiming(multiplier);
         var target = currentBattleEnemy;
         yield return battleControllerScene.StrikeEnemy(target, grade, type);
 
         bool isDodged = !companionStunActivated && RollPercent(DodgePercent) && type == PlayerAttackType.Regular && grade < Grade.Critical;
         float power = GetAttackPower(target) * (TryEndCondition(EnemyBufCondition.Weakness) ? WeakenedShare : 1);
-        int damage = BattleWeapons.GetDamage(power, multiplier, isDodged,
-            gameController.progressController.GetCurrentDamageItemBonusMultiplier(), ActiveAppearanceBonus.Damage);
+        int damage = BattleWeapons.GetDamage(
+            power,
+            multiplier,
+            isDodged,
+            gameController.progressController.GetCurrentDamageItemBonusMultiplier(),
+            ActiveAppearanceBonus.Damage
+        );
         target.Hurt(damage);
         battleControllerScene.ShowEnemyHit(target, damage, isDodged);
         gameController.statsController.OnDamageInflicted(damage);
@@ -71,7 +83,8 @@ public partial class BattleController
     private float GetAttackPower(BattleEnemy target)
     {
         var (skills, skill) = (gameController.skillController, equipedWeapons.Skill);
-        int steps = skills.GetSkillLevel(skill, true) - 1 + skills.GetRaceSkillBonus(gameController.characterController.characterRace, skill);
+        int steps =
+            skills.GetSkillLevel(skill, true) - 1 + skills.GetRaceSkillBonus(gameController.characterController.characterRace, skill);
         return equipedWeapons.GetPower(steps, target.enemyConfig.vulnerability);
     }
 }

@@ -31,17 +31,21 @@ public partial class BattleController
     private bool TryBlockFirstStrike()
     {
         var collection = gameController.enemyCollectController;
-        if (!collection.IsCompanionPerkUnlocked(CompanionPerkId.BlockFirstStrike)) return false;
-        if (collection.GetCurrentQuality(collection.GetCompanionEnemyConfig()!.id) == EnemyQuality.Mythic) companionPerks.OnMythicFirstStrikeBlocked();
+        if (!collection.IsCompanionPerkUnlocked(CompanionPerkId.BlockFirstStrike))
+            return false;
+        if (collection.GetCurrentQuality(collection.GetCompanionEnemyConfig()!.id) == EnemyQuality.Mythic)
+            companionPerks.OnMythicFirstStrikeBlocked();
         return true;
     }
 
     /// <summary>Answers the share of a blow that gets through.</summary>
     private float UseCompanionShield()
     {
-        if (!companionShieldActivated) return 1;
+        if (!companionShieldActivated)
+            return 1;
         companionShieldActivated = false;
-        if (gameController.enemyController.GetCompanionPerkConfig(CompanionPerkId.Shield) is { } shield) battleControllerHud.ShowStateIcon(shield.icon, shield.name);
+        if (gameController.enemyController.GetCompanionPerkConfig(CompanionPerkId.Shield) is { } shield)
+            battleControllerHud.ShowStateIcon(shield.icon, shield.name);
         return gameController.enemyCollectController.GetShieldMultiplier();
     }
 }

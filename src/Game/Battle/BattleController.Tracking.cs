@@ -9,20 +9,40 @@ public partial class BattleController
     /// <summary>Each fallen opponent counts once, however often he is named.</summary>
     public void TrackEnemyKilled(BattleEnemy enemy)
     {
-        if (enemy.WasTracked) return;
+        if (enemy.WasTracked)
+            return;
         enemy.WasTracked = true;
 
         var creature = enemy.enemyConfig;
         var (main, offHand) = (equipedWeapons.MainType, equipedWeapons.OffHandType);
-        bool dungeon = IsLastDungeonStage && IsUpperWorld, crypt = IsLastDungeonStage && !IsUpperWorld;
+        bool dungeon = IsLastDungeonStage && IsUpperWorld,
+            crypt = IsLastDungeonStage && !IsUpperWorld;
         bool isLast = battleEnemies.TrueForAll(other => other.WasTracked);
         TrackWeaponUsed();
-        gameController.liveEventsController.OnEnemyKilled((int)creature.id, Fight.isRescue, dungeon, crypt, Fight.isShip && isLast, Fight.isCave && isLast);
-        gameController.azureController.OnEnemyKilled(creature.id, Fight.isRescue, dungeon, crypt, gameController.enemyCollectController.companionEnemyConfigId,
-            main, offHand, IsUpperWorld, enemyPvpCompleted: false, guildCampCompleted: false);
+        gameController.liveEventsController.OnEnemyKilled(
+            (int)creature.id,
+            Fight.isRescue,
+            dungeon,
+            crypt,
+            Fight.isShip && isLast,
+            Fight.isCave && isLast
+        );
+        gameController.azureController.OnEnemyKilled(
+            creature.id,
+            Fight.isRescue,
+            dungeon,
+            crypt,
+            gameController.enemyCollectController.companionEnemyConfigId,
+            main,
+            offHand,
+            IsUpperWorld,
+            enemyPvpCompleted: false,
+            guildCampCompleted: false
+        );
         gameController.questController.OnEnemyKilled(creature);
         gameController.monthlyChallengesController.OnEnemyKilled(creature, main, offHand, GetWornArmorKind());
-        if (!Fight.isRescue) return;
+        if (!Fight.isRescue)
+            return;
 
         gameController.questController.OnNpcRescued(creature, Fight.poi.npcConfig);
         gameController.monthlyChallengesController.OnNpcRescued(creature);
@@ -34,9 +54,19 @@ public partial class BattleController
         gameController.statsController.OnWeaponUsed(family == WeaponFamily.Melee, family == WeaponFamily.Bow, family == WeaponFamily.Magic);
     }
 
-    private void TrackBattleFinished(bool success) => gameController.statsController.OnBattleFinished(success, Fight.isRescue,
-        (int)currentBattleEnemy.enemyConfig.id, IsLastDungeonStage && IsUpperWorld, IsLastDungeonStage && !IsUpperWorld,
-        IsUpperWorld, Fight.isSpawnPit, Fight.isBossBattle, Fight.isShip, Fight.isCave);
+    private void TrackBattleFinished(bool success) =>
+        gameController.statsController.OnBattleFinished(
+            success,
+            Fight.isRescue,
+            (int)currentBattleEnemy.enemyConfig.id,
+            IsLastDungeonStage && IsUpperWorld,
+            IsLastDungeonStage && !IsUpperWorld,
+            IsUpperWorld,
+            Fight.isSpawnPit,
+            Fight.isBossBattle,
+            Fight.isShip,
+            Fight.isCave
+        );
 
     private void TrackPlaceCleared()
     {
@@ -61,8 +91,12 @@ public partial class BattleController
     /// <summary>None for a mix. Shields and jewellery belong to no kind.</summary>
     private ArmorType GetWornArmorKind()
     {
-        var kinds = gameController.inventoryController.GetEquipedItems(ItemCategory.Armor)
-            .Select(item => item.armorType).Where(kind => kind is not (ArmorType.None or ArmorType.Shield)).Distinct().ToList();
+        var kinds = gameController
+            .inventoryController.GetEquipedItems(ItemCategory.Armor)
+            .Select(item => item.armorType)
+            .Where(kind => kind is not (ArmorType.None or ArmorType.Shield))
+            .Distinct()
+            .ToList();
         return kinds is [var only] ? only : ArmorType.None;
     }
 }

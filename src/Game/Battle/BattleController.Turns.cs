@@ -19,7 +19,8 @@ public partial class BattleController
     public float progressInCycle;
 
     private float cycleSeconds;
-    private bool isHeld, wasTapped;
+    private bool isHeld,
+        wasTapped;
 
     public bool IsAiming { get; private set; }
 
@@ -30,14 +31,18 @@ public partial class BattleController
 
     protected override void OnFixedStep()
     {
-        if (!IsInBattle) return;
+        if (!IsInBattle)
+            return;
 
-        bool isPointerDown = Scene.Input.IsDown(PointerButton.Left), wasHeld = isHeld;
+        bool isPointerDown = Scene.Input.IsDown(PointerButton.Left),
+            wasHeld = isHeld;
         isHeld = isPointerDown || Scene.Input.IsDown(Key.Space);
-        if (!isHeld || wasHeld) return;
+        if (!isHeld || wasHeld)
+            return;
 
         wasTapped = true;
-        if (isPointerDown) battleControllerHud.ShowTouch(Scene.Input.PointerPosition);
+        if (isPointerDown)
+            battleControllerHud.ShowTouch(Scene.Input.PointerPosition);
     }
 
     protected override void OnFrame()
@@ -45,21 +50,28 @@ public partial class BattleController
         // A tap can begin and end within one frame.
         bool isDown = isHeld || wasTapped;
         wasTapped = false;
-        if (!allowedToFight) return;
+        if (!allowedToFight)
+            return;
 
         if (IsCovered)
         {
-            if (IsAiming) StopAiming();
+            if (IsAiming)
+                StopAiming();
             attackStartTime = 0;
         }
         else if (!IsAiming)
         {
-            if (isDown) StartAiming();
-            else if ((attackStartTime += Scene.Clock.FrameSeconds) > IdleSeconds) battleControllerHud.ShowHint(AttackHint.Hold);
+            if (isDown)
+                StartAiming();
+            else if ((attackStartTime += Scene.Clock.FrameSeconds) > IdleSeconds)
+                battleControllerHud.ShowHint(AttackHint.Hold);
         }
-        else if (isDown) MoveCircle();
-        else if (attackStartTime > TimingRules.LeastHoldSeconds) OnAttackButtonPressed();
-        else ShowAttackHint();
+        else if (isDown)
+            MoveCircle();
+        else if (attackStartTime > TimingRules.LeastHoldSeconds)
+            OnAttackButtonPressed();
+        else
+            ShowAttackHint();
     }
 
     /// <summary>Strikes with the circle where the player last saw it.</summary>
@@ -79,11 +91,14 @@ public partial class BattleController
     {
         bool isLeft = Scene.Input.PointerPosition.X < gameController.host.ScreenSize.Width / 2f;
         currentBattleEnemy = isLeft ? FirstLivingEnemy : battleEnemies.FindLast(enemy => !enemy.IsDead)!;
-        cycleSeconds = TimingRules.GetCycleSeconds(gameController.skillController.GetAccuracy(), gameController.progressController.level.GetValue(),
-            activeEnemyBufCondition == EnemyBufCondition.Blindness);
+        cycleSeconds = TimingRules.GetCycleSeconds(
+            gameController.skillController.GetAccuracy(),
+            gameController.progressController.level.GetValue(),
+            activeEnemyBufCondition == EnemyBufCondition.Blindness
+        );
         (IsAiming, attackStartTime, progressInCycle) = (true, 0, 0);
         battleControllerHud.SetInputEnabled(false);
-        battleControllerHud.HideAllAbilities();   // the space bar also reaches under an open wheel
+        battleControllerHud.HideAllAbilities(); // the space bar also reaches under an open wheel
         battleControllerHud.ShowHint(IsLearning ? AttackHint.Release : AttackHint.None);
         battleControllerScene.Aim(currentBattleEnemy);
     }

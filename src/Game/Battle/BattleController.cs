@@ -14,7 +14,9 @@ public partial class BattleController : Controller
     public BattleEnemy currentBattleEnemy = null!;
     public BattleWeapons equipedWeapons = new();
     public string lastGuildCampGuildName = "";
-    public int enemyLevel, armorPower, tieredEventPointsGained;
+    public int enemyLevel,
+        armorPower,
+        tieredEventPointsGained;
 
     private BattleControllerScene? stage;
     private BattleControllerHud? overlay;
@@ -42,7 +44,8 @@ public partial class BattleController : Controller
     protected override void OnDestroy()
     {
         overlay?.Parent?.Remove(overlay);
-        if (gameController.host.View == stage) gameController.host.View = null;
+        if (gameController.host.View == stage)
+            gameController.host.View = null;
         stage?.Dispose();
     }
 
@@ -54,7 +57,8 @@ public partial class BattleController : Controller
             GeneralDialogVC.ShowStillClosed(gameController);
             return false;
         }
-        if (setup.HasOpponents) return true;
+        if (setup.HasOpponents)
+            return true;
 
         Log.Error($"[Battle] {setup.enemyConfigs.Count} opponents are too few for the fight at point {setup.poi.poiId}");
         GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/BattleNobodyThere"), gameController);
@@ -67,15 +71,20 @@ public partial class BattleController : Controller
         (Fight, IsInBattle, HasEnded) = (setup, true, false);
         companionRewardId = Guid.NewGuid().ToString("N");
         enemyLevel = GetEnemyLevel(setup);
-        battleEnemies = setup.Opponents.ConvertAll(config => new BattleEnemy(config, GetEnemyStartingHealth(config, enemyLevel, setup.enemyVariant)));
+        battleEnemies = setup.Opponents.ConvertAll(config => new BattleEnemy(
+            config,
+            GetEnemyStartingHealth(config, enemyLevel, setup.enemyVariant)
+        ));
         currentBattleEnemy = battleEnemies[0];
-        if (setup.dungeonStageIdx == 0) tieredEventPointsGained = 0;
+        if (setup.dungeonStageIdx == 0)
+            tieredEventPointsGained = 0;
         (criticalCount, isFirstAttack) = (0, true);
 
         gameController.walletController.AllowRegen(false);
         SetUpCompanion();
         equipedWeapons = BattleWeapons.Of(gameController.inventoryController);
-        armorPower = gameController.inventoryController.GetEquipedArmorPower(true, currentBattleEnemy.enemyConfig.AttackType)
+        armorPower =
+            gameController.inventoryController.GetEquipedArmorPower(true, currentBattleEnemy.enemyConfig.AttackType)
             + gameController.abilityController.GetAdditionalArmorFromAbility();
 
         gameController.host.Canvas.Add(battleControllerHud, index: 0);
@@ -89,14 +98,16 @@ public partial class BattleController : Controller
     /// <param name="cleanupBattleEnemies">False between two stages, where the battle stays on the screen.</param>
     public void Cleanup(bool cleanupBattleEnemies)
     {
-        if (!IsInBattle) return;
+        if (!IsInBattle)
+            return;
 
         HasEnded = true;
         Stop(Turn);
         TakeTurnFromPlayer();
         battleControllerScene.CleanupPlayers();
         battleEnemies = [];
-        if (!cleanupBattleEnemies) return;
+        if (!cleanupBattleEnemies)
+            return;
 
         (IsInBattle, AppearanceBonusActive) = (false, false);
         gameController.walletController.RefreshAppearanceCaps();
@@ -106,37 +117,48 @@ public partial class BattleController : Controller
     }
 
     /// <summary>The two of a ship or cave are as strong as the player.</summary>
-    public int GetEnemyLevel(BattleSetup setup) => setup.IsGroupFight ? gameController.progressController.level.GetValue() : setup.enemyLevel;
+    public int GetEnemyLevel(BattleSetup setup) =>
+        setup.IsGroupFight ? gameController.progressController.level.GetValue() : setup.enemyLevel;
 
     public int GetEnemyStartingHealth(EnemyConfig enemyConfig, int level, int variant) =>
-        (int)MathF.Round(gameController.enemyController.GetEnemyHealth(enemyConfig, level) * SeasonalCollections.EnemyStatMultiplier(variant));
+        (int)
+            MathF.Round(
+                gameController.enemyController.GetEnemyHealth(enemyConfig, level) * SeasonalCollections.EnemyStatMultiplier(variant)
+            );
 
     public int ApplyActiveHealing(int amount) => CompanionAppearanceBonus.ApplyIncrease(amount, ActiveAppearanceBonus.Healing);
 
     private IEnumerator<Wait> OpenFight()
     {
         battleControllerScene.Prepare(Fight);
-        while (!battleControllerScene.IsReady) yield return Wait.Frame;
+        while (!battleControllerScene.IsReady)
+            yield return Wait.Frame;
         battleControllerScene.SpawnPlayers(battleEnemies);
         battleControllerHud.ShowEnemies(battleEnemies);
 
         var firstStriker = FindFirstStriker();
         isFirstAttack = firstStriker != null;
         yield return Wait.Seconds(1);
-        gameController.tutorialController.TriggerId(equipedWeapons.Family switch
-        {
-            WeaponFamily.Bow => TutorialId.BattleVcBow,
-            WeaponFamily.Magic => TutorialId.BattleVcWand,
-            _ => TutorialId.BattleSphere,
-        });
-        while (IsCovered) yield return Wait.Frame;
-        if (firstStriker == null) GiveTurnToPlayer();
-        else StartEnemyAttack(firstStriker, skipStartDelay: true);
+        gameController.tutorialController.TriggerId(
+            equipedWeapons.Family switch
+            {
+                WeaponFamily.Bow => TutorialId.BattleVcBow,
+                WeaponFamily.Magic => TutorialId.BattleVcWand,
+                _ => TutorialId.BattleSphere,
+            }
+        );
+        while (IsCovered)
+            yield return Wait.Frame;
+        if (firstStriker == null)
+            GiveTurnToPlayer();
+        else
+            StartEnemyAttack(firstStriker, skipStartDelay: true);
     }
 
     private BattleEnemy? FindFirstStriker()
     {
-        if (gameController.abilityController.IsConditionsShieldBlockingEnemyAbility()) return null;
+        if (gameController.abilityController.IsConditionsShieldBlockingEnemyAbility())
+            return null;
         var quick = battleEnemies.Find(enemy => ConditionOf(enemy) == EnemyBufCondition.FirstAttack);
         return quick == null || TryBlockFirstStrike() ? null : quick;
     }

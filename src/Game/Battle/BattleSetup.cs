@@ -5,11 +5,18 @@ public sealed record BattleSetup(POI poi, List<EnemyConfig> enemyConfigs, int en
 {
     public const int DungeonStages = 3;
 
-    public bool isRescue, isDungeon, isSpawnPit, isShip, isCave;
+    public bool isRescue,
+        isDungeon,
+        isSpawnPit,
+        isShip,
+        isCave;
     public int dungeonStageIdx;
 
     /// <summary>The kinds that <see cref="BattleController.CanStart"/> still turns away.</summary>
-    public bool isBossBattle, isEnemySettlement, isEnemyPvp, isGuildCamp;
+    public bool isBossBattle,
+        isEnemySettlement,
+        isEnemyPvp,
+        isGuildCamp;
 
     /// <summary>Two opponents at once.</summary>
     public bool IsGroupFight => isShip || isCave;

@@ -3,10 +3,13 @@ namespace Vornhollow.Game;
 /// <summary>How a creature's special skill is shown: a row of conditions.json.</summary>
 public sealed class ConditionLook : ICheckedRow
 {
-    private static readonly Lazy<Dictionary<EnemyBufCondition, ConditionLook>> all = new(() => Table.Load<ConditionLook>("conditions").ToDictionary(row => row.id));
+    private static readonly Lazy<Dictionary<EnemyBufCondition, ConditionLook>> all = new(() =>
+        Table.Load<ConditionLook>("conditions").ToDictionary(row => row.id)
+    );
 
     public EnemyBufCondition id;
-    public string symbol = "", color = "";
+    public string symbol = "",
+        color = "";
 
     /// <summary>It acts on the player, who wears its colour for a moment; the others only light up the picture.</summary>
     public bool afflicts;
@@ -22,7 +25,9 @@ public sealed class ConditionLook : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (!Texts.Has(TitleTerm)) errors.Add($"condition {id} has no name: add {TitleTerm} to English.json");
-        if (!SkiaSharp.SKColor.TryParse(color, out _)) errors.Add($"condition {id} needs a colour like \"#F08C44\", not \"{color}\"");
+        if (!Texts.Has(TitleTerm))
+            errors.Add($"condition {id} has no name: add {TitleTerm} to English.json");
+        if (!SkiaSharp.SKColor.TryParse(color, out _))
+            errors.Add($"condition {id} needs a colour like \"#F08C44\", not \"{color}\"");
     }
 }

@@ -8,8 +8,13 @@ public sealed class BuildSettings
     /// <summary>Keeps the save from being read at a glance. It protects nothing, so nothing secret is ever saved.</summary>
     public string savePassPhrase = "";
 
-    public string titleId = "", gameId = "", functionsAddress = "";
-    public string supportMail = "", storePage = "", privacyPage = "", termsPage = "";
+    public string titleId = "",
+        gameId = "",
+        functionsAddress = "";
+    public string supportMail = "",
+        storePage = "",
+        privacyPage = "",
+        termsPage = "";
 
     public static BuildSettings Current { get; } =
         JsonConvert.DeserializeObject<BuildSettings>(File.ReadAllText(Content.PathOf("settings.json")))!;

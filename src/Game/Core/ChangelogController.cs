@@ -8,10 +8,12 @@ public class ChangelogController : Controller
 
     public void LoadSaveGame(ChangelogControllerSaveData? data)
     {
-        if (data != null) (disableAutoChangeLog, lastSeenChangelog) = (data.disableAutoChangeLog, data.lastSeenChangelog ?? "");
+        if (data != null)
+            (disableAutoChangeLog, lastSeenChangelog) = (data.disableAutoChangeLog, data.lastSeenChangelog ?? "");
     }
 
-    public ChangelogControllerSaveData GetSaveData() => new() { disableAutoChangeLog = disableAutoChangeLog, lastSeenChangelog = lastSeenChangelog };
+    public ChangelogControllerSaveData GetSaveData() =>
+        new() { disableAutoChangeLog = disableAutoChangeLog, lastSeenChangelog = lastSeenChangelog };
 
     public void MarkCurrentAppVersionAsSeen()
     {

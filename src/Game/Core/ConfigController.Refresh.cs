@@ -6,20 +6,27 @@ public partial class ConfigController
     private const int SecondsBetweenReads = 900;
 
     /// <param name="ended">Hears whether it was read. A failure leaves every value as it was.</param>
-    public void RetrieveRemoteConfig(Action<bool>? ended = null) => this.Ask(gameController.host.Backend.GetTitleData(), reply =>
-    {
-        if (reply.Data != null) Apply(reply.Data);
-        ended?.Invoke(reply.Data != null);
-    }, error =>
-    {
-        Log.Error($"[ConfigService] Got error getting remote config: {error.Message}");
-        ended?.Invoke(false);
-    });
+    public void RetrieveRemoteConfig(Action<bool>? ended = null) =>
+        this.Ask(
+            gameController.host.Backend.GetTitleData(),
+            reply =>
+            {
+                if (reply.Data != null)
+                    Apply(reply.Data);
+                ended?.Invoke(reply.Data != null);
+            },
+            error =>
+            {
+                Log.Error($"[ConfigService] Got error getting remote config: {error.Message}");
+                ended?.Invoke(false);
+            }
+        );
 
     /// <summary>The switches for the map count at the start only.</summary>
     public void ApplyTo(LandMap map)
     {
-        if (mapTilerClearCache) map.ClearCache();
+        if (mapTilerClearCache)
+            map.ClearCache();
         foreach (var layer in map.layers)
             layer.disabled |= layer.layerType switch
             {
@@ -30,5 +37,6 @@ public partial class ConfigController
             };
     }
 
-    public void ScheduleAutoUpdate() => Every(SecondsBetweenReads, () => RetrieveRemoteConfig(), first: SecondsBetweenReads, name: "refresh");
+    public void ScheduleAutoUpdate() =>
+        Every(SecondsBetweenReads, () => RetrieveRemoteConfig(), first: SecondsBetweenReads, name: "refresh");
 }

@@ -9,24 +9,54 @@ public partial class ConfigController : Controller
 
     public static AdNetwork adNetwork = AdNetwork.IronSource;
 
-    public bool launchDialogEnabled, launchDialogIsBlocking, ingameDialogEnabled;
-    public string launchDialogTitle = "", launchDialogMessage = "", ingameDialogTitle = "", ingameDialogMessage = "";
-    public string minAppVersion = "", minBossAppVersion = "", minDummyGPS = "";
+    public bool launchDialogEnabled,
+        launchDialogIsBlocking,
+        ingameDialogEnabled;
+    public string launchDialogTitle = "",
+        launchDialogMessage = "",
+        ingameDialogTitle = "",
+        ingameDialogMessage = "";
+    public string minAppVersion = "",
+        minBossAppVersion = "",
+        minDummyGPS = "";
 
-    public float bossFightEnemyDamageMultiplier = 2, bossFightEnemyHealthMultiplier = .5f;
-    public float bossFightRewardCoinsMultiplier = 4, bossFightRewardXpMultiplier = 3, bossFightRewardManaMultiplier = 4, bossFightRewardItems = 1;
-    public int bossFightRewardCompanionMultiplier = 2, maxBt;
-    public int bossFightCooldown = 180;     // minutes
-    public int interSaveMinuteDelay = 30;   // least minutes between two copies to the cloud
+    public float bossFightEnemyDamageMultiplier = 2,
+        bossFightEnemyHealthMultiplier = .5f;
+    public float bossFightRewardCoinsMultiplier = 4,
+        bossFightRewardXpMultiplier = 3,
+        bossFightRewardManaMultiplier = 4,
+        bossFightRewardItems = 1;
+    public int bossFightRewardCompanionMultiplier = 2,
+        maxBt;
+    public int bossFightCooldown = 180; // minutes
+    public int interSaveMinuteDelay = 30; // least minutes between two copies to the cloud
 
-    public bool featureLiveEventsEnabled = true, featureFriendsEnabled = true, featureSettlementsEnabled = true, featureWeatherEnabled = true;
-    public bool featurePromotionEnabled = true, featurePromotionIconEnabled, featureGuildsEnabled = true, featureChatEnabled = true;
-    public bool featureBossesEnabled = true, featurePvpEnemyEnabled = true, featureSpecialUsersEnabled = true, featureRegionTowersEnabled = true;
-    public bool featureOfferCodesEnabled = true, featureExplorationPoints = true, featurePhotonEnabled = true, featureOfferwallEnabled = true;
+    public bool featureLiveEventsEnabled = true,
+        featureFriendsEnabled = true,
+        featureSettlementsEnabled = true,
+        featureWeatherEnabled = true;
+    public bool featurePromotionEnabled = true,
+        featurePromotionIconEnabled,
+        featureGuildsEnabled = true,
+        featureChatEnabled = true;
+    public bool featureBossesEnabled = true,
+        featurePvpEnemyEnabled = true,
+        featureSpecialUsersEnabled = true,
+        featureRegionTowersEnabled = true;
+    public bool featureOfferCodesEnabled = true,
+        featureExplorationPoints = true,
+        featurePhotonEnabled = true,
+        featureOfferwallEnabled = true;
     public bool experimentReviewAfterFirstBattleEnabled;
 
-    public bool useOsmBackup, mapTilerClearCache, mapTilerIgnoreErrors, mapTilerDisabled;
-    public bool mapTilerDisableBuildings, mapTilerDisableRoads, mapTilerDisableWater, mapTilerDisableLanduse;
+    public bool useOsmBackup,
+        mapTilerClearCache,
+        mapTilerIgnoreErrors,
+        mapTilerDisabled;
+    public bool mapTilerDisableBuildings,
+        mapTilerDisableRoads,
+        mapTilerDisableWater,
+        mapTilerDisableLanduse;
     public string arcgisApiKey = "";
 
     /// <summary>Takes over the backend's title data. A switch that is missing or unreadable is off; such a number keeps its value.</summary>
@@ -43,13 +73,16 @@ public partial class ConfigController : Controller
 
     private void ApplyNotices(TitleData data)
     {
-        launchDialogEnabled = data.Flag(nameof(launchDialogEnabled)) && data.Has(nameof(launchDialogTitle)) && data.Has(nameof(launchDialogMessage));
+        launchDialogEnabled =
+            data.Flag(nameof(launchDialogEnabled)) && data.Has(nameof(launchDialogTitle)) && data.Has(nameof(launchDialogMessage));
         launchDialogTitle = launchDialogEnabled ? data.Text(nameof(launchDialogTitle)) : DefaultLaunchTitle;
         launchDialogMessage = launchDialogEnabled ? data.Text(nameof(launchDialogMessage)) : DefaultLaunchMessage;
         launchDialogIsBlocking = launchDialogEnabled && data.Flag(nameof(launchDialogIsBlocking));
 
-        ingameDialogEnabled = data.Flag(nameof(ingameDialogEnabled)) && data.Has(nameof(ingameDialogTitle)) && data.Has(nameof(ingameDialogMessage));
-        if (ingameDialogEnabled) (ingameDialogTitle, ingameDialogMessage) = (data.Text(nameof(ingameDialogTitle)), data.Text(nameof(ingameDialogMessage)));
+        ingameDialogEnabled =
+            data.Flag(nameof(ingameDialogEnabled)) && data.Has(nameof(ingameDialogTitle)) && data.Has(nameof(ingameDialogMessage));
+        if (ingameDialogEnabled)
+            (ingameDialogTitle, ingameDialogMessage) = (data.Text(nameof(ingameDialogTitle)), data.Text(nameof(ingameDialogMessage)));
 
         minAppVersion = data.Text(nameof(minAppVersion));
         minBossAppVersion = data.Text(nameof(minBossAppVersion));
@@ -109,4 +142,9 @@ public partial class ConfigController : Controller
     }
 }
 
-public enum AdNetwork { None, IronSource, Admob }
+public enum AdNetwork
+{
+    None,
+    IronSource,
+    Admob,
+}

@@ -7,12 +7,14 @@ public sealed class GameLoop(Host host, Scene scene)
     {
         bool isTaken = host.Canvas.Handle(happened);
         // What is let go over a screen must not stay held for the world behind it.
-        if (!isTaken || happened is PointerReleased or KeyReleased) scene.Handle(happened);
+        if (!isTaken || happened is PointerReleased or KeyReleased)
+            scene.Handle(happened);
     }
 
     public void Advance(double seconds, DateTime? deviceTime = null)
     {
-        if (!scene.IsPaused) host.View?.Advance((float)Math.Min(seconds, Clock.LongestFrame) * scene.Clock.Speed);
+        if (!scene.IsPaused)
+            host.View?.Advance((float)Math.Min(seconds, Clock.LongestFrame) * scene.Clock.Speed);
         scene.Frame(seconds, deviceTime);
         host.Sprites.Update();
         host.Canvas.Camera = host.View?.Camera;
@@ -29,7 +31,8 @@ public sealed class GameLoop(Host host, Scene scene)
     {
         host.Canvas.Refresh(target.Width, target.Height, Math.Min(seconds, (float)Clock.LongestFrame));
         target.Clear(new Vector4(0, 0, 0, 1));
-        if (GameController.Current.LoadingScreen is not { IsTakingInLand: true }) host.View?.Draw(target);
+        if (GameController.Current.LoadingScreen is not { IsTakingInLand: true })
+            host.View?.Draw(target);
         GameController.Current.navigationController.GetTopMostViewController()?.DrawModels(target);
         host.Canvas.DrawOnto(target);
         host.View?.DrawOverInterface(target);

@@ -11,7 +11,8 @@ public static class MainScene
     {
         _ = new GameController(null!);
         var save = new SaveGameData();
-        foreach (var record in typeof(SaveGameData).GetFields().Where(field => !field.IsStatic)) record.SetValue(save, Activator.CreateInstance(record.FieldType));
+        foreach (var record in typeof(SaveGameData).GetFields().Where(field => !field.IsStatic))
+            record.SetValue(save, Activator.CreateInstance(record.FieldType));
         string phrase = BuildSettings.Current.savePassPhrase;
         SaveGameData.FromJson(EncryptionUtil.Decrypt(EncryptionUtil.Encrypt(save.ToJson(), phrase), phrase));
     }
@@ -22,7 +23,8 @@ public static class MainScene
         var root = new Node("Game") { game };
         foreach (var field in typeof(GameController).GetFields())
         {
-            if (field.GetValue(game) is not Controller controller) continue;
+            if (field.GetValue(game) is not Controller controller)
+                continue;
             controller.gameController = game;
             root.Add(new Node(field.Name) { controller });
         }

@@ -6,6 +6,9 @@ namespace Vornhollow.Game;
 public class NativePluginController : Controller
 {
     /// <param name="heading">Degrees with a decimal point; anything else is north.</param>
-    public void OnCompassUpdate(string heading) => gameController.compassHeading =
-        float.TryParse(heading, NumberStyles.Float, CultureInfo.InvariantCulture, out float degrees) && float.IsFinite(degrees) ? degrees : 0;
+    public void OnCompassUpdate(string heading) =>
+        gameController.compassHeading =
+            float.TryParse(heading, NumberStyles.Float, CultureInfo.InvariantCulture, out float degrees) && float.IsFinite(degrees)
+                ? degrees
+                : 0;
 }

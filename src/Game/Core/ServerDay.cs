@@ -11,8 +11,10 @@ public sealed class ServerDay
     /// <summary>None before the server has told its time.</summary>
     public string? At(long serverTime)
     {
-        if (serverTime <= 0) return null;
-        if (serverTime / TimeUtil.SecondsPerDay == day) return name;
+        if (serverTime <= 0)
+            return null;
+        if (serverTime / TimeUtil.SecondsPerDay == day)
+            return name;
         day = serverTime / TimeUtil.SecondsPerDay;
         return name = DateTime.UnixEpoch.AddDays(day).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
     }

@@ -9,14 +9,20 @@ public partial class SettingsController
     public void CheckForRedeemableCoupons()
     {
         var backend = gameController.playfabController;
-        backend.GetPendingCoupons((_, coupons, _) =>
-        {
-            if (coupons is not { Length: > 0 }) return;
-            backend.RemovePendingCoupon((isRemoved, _) =>
+        backend.GetPendingCoupons(
+            (_, coupons, _) =>
             {
-                if (isRemoved) Redeem(coupons);
-            });
-        });
+                if (coupons is not { Length: > 0 })
+                    return;
+                backend.RemovePendingCoupon(
+                    (isRemoved, _) =>
+                    {
+                        if (isRemoved)
+                            Redeem(coupons);
+                    }
+                );
+            }
+        );
     }
 
     private void Redeem(CouponData?[] coupons)
@@ -25,8 +31,10 @@ public partial class SettingsController
         var redeemed = (store.GetText(RedeemedKey) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
         foreach (var coupon in coupons)
         {
-            if (coupon?.code is { Length: > 0 } code && !redeemed.Add(code)) continue;
-            foreach (var entry in coupon?.content?.OfType<CouponEntry>() ?? []) Grant(entry);
+            if (coupon?.code is { Length: > 0 } code && !redeemed.Add(code))
+                continue;
+            foreach (var entry in coupon?.content?.OfType<CouponEntry>() ?? [])
+                Grant(entry);
         }
         store.Set(RedeemedKey, string.Join('\n', redeemed));
         gameController.Save(async: false);
@@ -35,29 +43,54 @@ public partial class SettingsController
     private void Grant(CouponEntry entry)
     {
         var (game, amount) = (gameController, Math.Max(0, entry.amount));
-        if (amount == 0 && entry.type is not ("items" or "guildmemberslots")) return;
+        if (amount == 0 && entry.type is not ("items" or "guildmemberslots"))
+            return;
         switch (entry.type)
         {
-            case "xp": game.progressController.AddExperience(amount); break;
-            case "coins": game.walletController.Add(Currency.CoinsId, amount); break;
-            case "gems": game.walletController.Add(Currency.DiamondsId, amount); break;
-            case "health": game.walletController.Add(Currency.EnergyId, amount); break;
-            case "mana": game.walletController.Add(Currency.ManaId, amount); break;
-            case "moveseconds": game.walletController.Add(Currency.MovementId, amount); break;
-            case "villagers": game.buildController.settlementPopulation += amount; break;
-            case "skillpoints": game.skillController.AddSkillPoints(amount); break;
-            case "abilitypoints": game.abilityController.AddAbilityPoints(amount); break;
-            case "guildportals": game.inventoryController.Add((ItemId)6, amount); break;
+            case "xp":
+                game.progressController.AddExperience(amount);
+                break;
+            case "coins":
+                game.walletController.Add(Currency.CoinsId, amount);
+                break;
+            case "gems":
+                game.walletController.Add(Currency.DiamondsId, amount);
+                break;
+            case "health":
+                game.walletController.Add(Currency.EnergyId, amount);
+                break;
+            case "mana":
+                game.walletController.Add(Currency.ManaId, amount);
+                break;
+            case "moveseconds":
+                game.walletController.Add(Currency.MovementId, amount);
+                break;
+            case "villagers":
+                game.buildController.settlementPopulation += amount;
+                break;
+            case "skillpoints":
+                game.skillController.AddSkillPoints(amount);
+                break;
+            case "abilitypoints":
+                game.abilityController.AddAbilityPoints(amount);
+                break;
+            case "guildportals":
+                game.inventoryController.Add((ItemId)6, amount);
+                break;
             case "storage":
                 game.inventoryController.rewardedInventoryCapacity += amount;
                 game.achievementsController.CheckInventory();
                 break;
             case "guildmemberslots":
-                game.azureController.UpdateGuildExtraMemberSlots(game.azureController.latestReceivedExtraMemberSlots += amount, syncOnly: false);
+                game.azureController.UpdateGuildExtraMemberSlots(
+                    game.azureController.latestReceivedExtraMemberSlots += amount,
+                    syncOnly: false
+                );
                 break;
             case "items":
                 foreach (var item in entry.items ?? [])
-                    if (item is { amount: > 0 } && Enum.IsDefined((ItemId)item.itemid)) game.inventoryController.Add((ItemId)item.itemid, item.amount);
+                    if (item is { amount: > 0 } && Enum.IsDefined((ItemId)item.itemid))
+                        game.inventoryController.Add((ItemId)item.itemid, item.amount);
                 break;
         }
     }

@@ -5,11 +5,21 @@ namespace Vornhollow.Game;
 /// <summary>What the player has set: sound, quality, privacy.</summary>
 public partial class SettingsController : Controller
 {
-    private const string LimitDataKey = "limitDataTracking", LimitAdsKey = "limitAdsTracking", LanguageKey = "language";
+    private const string LimitDataKey = "limitDataTracking",
+        LimitAdsKey = "limitAdsTracking",
+        LanguageKey = "language";
 
-    public bool sfxEnabled = true, musicEnabled = true, notificationsEnabled = true;
-    public bool notificationsPermissionAsked, poiTargetIconsDisabled, showRemovedChatMessage;
-    public bool fps30Enabled, fps60Enabled, aaDisabled, shadowsDisabled, sensorsLowMode;
+    public bool sfxEnabled = true,
+        musicEnabled = true,
+        notificationsEnabled = true;
+    public bool notificationsPermissionAsked,
+        poiTargetIconsDisabled,
+        showRemovedChatMessage;
+    public bool fps30Enabled,
+        fps60Enabled,
+        aaDisabled,
+        shadowsDisabled,
+        sensorsLowMode;
 
     /// <summary>Whether the player has been asked about his data on this machine.</summary>
     public bool HasPrivacyChoice => gameController.host.Store.GetText(LimitDataKey) != null;
@@ -29,20 +39,21 @@ public partial class SettingsController : Controller
         UpdateAAMode();
     }
 
-    public SettingsControllerSaveData GetSaveData() => new()
-    {
-        sfxEnabled = sfxEnabled,
-        musicEnabled = musicEnabled,
-        notEnabled = notificationsEnabled,
-        notPermissionAsked = notificationsPermissionAsked,
-        poiTargetIconsDisabled = poiTargetIconsDisabled,
-        showRemovedChatMessage = showRemovedChatMessage,
-        fps30Enabled = fps30Enabled,
-        fps60Enabled = fps60Enabled,
-        aaDisabled = aaDisabled,
-        shadowsDisabled = shadowsDisabled,
-        sensorsLowMode = sensorsLowMode,
-    };
+    public SettingsControllerSaveData GetSaveData() =>
+        new()
+        {
+            sfxEnabled = sfxEnabled,
+            musicEnabled = musicEnabled,
+            notEnabled = notificationsEnabled,
+            notPermissionAsked = notificationsPermissionAsked,
+            poiTargetIconsDisabled = poiTargetIconsDisabled,
+            showRemovedChatMessage = showRemovedChatMessage,
+            fps30Enabled = fps30Enabled,
+            fps60Enabled = fps60Enabled,
+            aaDisabled = aaDisabled,
+            shadowsDisabled = shadowsDisabled,
+            sensorsLowMode = sensorsLowMode,
+        };
 
     /// <summary>The language the player chose; before that the computer's, if the game speaks it.</summary>
     public static Language GetLanguage(KeyValueStore store, CultureInfo computer)
@@ -58,7 +69,11 @@ public partial class SettingsController : Controller
         gameController.FlushStore();
     }
 
-    public void UpdateFpsMode() => gameController.host.TargetFrameRate = fps30Enabled ? 30 : fps60Enabled ? 60 : 300;
+    public void UpdateFpsMode() =>
+        gameController.host.TargetFrameRate =
+            fps30Enabled ? 30
+            : fps60Enabled ? 60
+            : 300;
 
     public void UpdateAAMode() => gameController.host.Graphics?.Window.SmoothsEdges = !aaDisabled;
 

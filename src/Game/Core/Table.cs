@@ -23,16 +23,19 @@ public static class Table
             {
                 var row = written.ToObject<TRow>(reader)!;
                 (row as ICheckedRow)?.Check(errors);
-                if (errors.Count == 0) rows.Add(row);
+                if (errors.Count == 0)
+                    rows.Add(row);
             }
             catch (Exception e) when (e is JsonException or ArgumentException or FormatException)
             {
                 errors.Add(e.Message);
             }
-            if (errors.Count == 0) continue;
+            if (errors.Count == 0)
+                continue;
 
             var mistake = new ContentException($"{name}.json", ((IJsonLineInfo)written).LineNumber, string.Join("; ", errors));
-            if (IsStrict) throw mistake;
+            if (IsStrict)
+                throw mistake;
             Log.Error($"[Table] {mistake.Message}");
         }
         return rows;
@@ -43,7 +46,8 @@ public static class Table
     {
         string path = Content.PathOf($"data/{name}.json");
         var saved = File.GetLastWriteTimeUtc(path);
-        if (!files.TryGetValue(name, out var file) || file.Saved != saved) files[name] = file = (saved, JArray.Parse(File.ReadAllText(path)));
+        if (!files.TryGetValue(name, out var file) || file.Saved != saved)
+            files[name] = file = (saved, JArray.Parse(File.ReadAllText(path)));
         return file.Rows;
     }
 }

@@ -13,6 +13,7 @@ internal readonly struct TitleData(IReadOnlyDictionary<string, string> entries)
 
     public bool? FlagIfReadable(string key) => bool.TryParse(Text(key), out bool flag) ? flag : null;
 
-    public T Number<T>(string key, T otherwise) where T : INumber<T> =>
+    public T Number<T>(string key, T otherwise)
+        where T : INumber<T> =>
         T.TryParse(Text(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number) ? number : otherwise;
 }

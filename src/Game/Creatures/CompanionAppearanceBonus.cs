@@ -18,7 +18,8 @@ public readonly record struct CompanionAppearanceBonus(int AppearanceId, bool El
         return new(worn, allowsCompanion && SeasonalCollections.Owns(collection.GetCompanionInfo(), worn));
     }
 
-    public static int ApplyIncrease(int amount, float multiplier) => amount > 0 && multiplier > 1 ? (int)MathF.Ceiling(amount * multiplier) : amount;
+    public static int ApplyIncrease(int amount, float multiplier) =>
+        amount > 0 && multiplier > 1 ? (int)MathF.Ceiling(amount * multiplier) : amount;
 
     public int ApplyIncomingDamage(int amount) => amount <= 0 ? amount : Math.Max(1, (int)MathF.Floor(amount * IncomingDamage));
 

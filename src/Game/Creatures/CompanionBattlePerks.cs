@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>What a companion's perks have done so far in one encounter.</summary>
 public class CompanionBattlePerks
 {
-    private bool extraStunRolled, intimidatePending;
+    private bool extraStunRolled,
+        intimidatePending;
 
     public int ManaRestored { get; private set; }
 
@@ -14,7 +15,8 @@ public class CompanionBattlePerks
     public void StartEncounter(bool refreshCharges)
     {
         (StunnedTurns, intimidatePending) = (0, false);
-        if (refreshCharges) (ManaRestored, extraStunRolled) = (0, false);
+        if (refreshCharges)
+            (ManaRestored, extraStunRolled) = (0, false);
     }
 
     /// <summary>How much is really given.</summary>
@@ -29,10 +31,12 @@ public class CompanionBattlePerks
     public void Stun(int extraPercent, Func<int, bool> rollPercent)
     {
         StunnedTurns = 1;
-        if (extraPercent <= 0 || extraStunRolled) return;
+        if (extraPercent <= 0 || extraStunRolled)
+            return;
 
         extraStunRolled = true;
-        if (rollPercent(extraPercent)) StunnedTurns = 2;
+        if (rollPercent(extraPercent))
+            StunnedTurns = 2;
     }
 
     public void SkipEnemyTurn() => StunnedTurns = Math.Max(0, StunnedTurns - 1);
@@ -40,14 +44,16 @@ public class CompanionBattlePerks
     public static bool KeepCureCharge(bool clearedCondition, bool isMythic, Func<int, bool> rollPercent) =>
         !clearedCondition || isMythic && rollPercent(CompanionProgression.CureRefundPercent);
 
-    public static int ApplyShield(float damage, float remainingMultiplier) => remainingMultiplier == 0 ? 0 : Math.Max(1, (int)(damage * remainingMultiplier));
+    public static int ApplyShield(float damage, float remainingMultiplier) =>
+        remainingMultiplier == 0 ? 0 : Math.Max(1, (int)(damage * remainingMultiplier));
 
     public void OnMythicFirstStrikeBlocked() => intimidatePending = true;
 
     /// <summary>The damage of a creature's hit, weakened once after a mythic companion has stopped its first strike.</summary>
     public int OnLandedHit(int damage)
     {
-        if (!intimidatePending) return damage;
+        if (!intimidatePending)
+            return damage;
 
         intimidatePending = false;
         return damage <= 0 ? 0 : Math.Max(1, damage * (100 - CompanionProgression.IntimidateReductionPercent) / 100);

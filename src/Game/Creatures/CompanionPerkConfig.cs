@@ -6,7 +6,9 @@ public class CompanionPerkConfig
     public CompanionPerkId id;
 
     /// <summary>Its name in the icon collection, and its two colours.</summary>
-    public string symbol = "", color = "cream", shade = "light";
+    public string symbol = "",
+        color = "cream",
+        shade = "light";
 
     /// <summary>Has a button in fights; the others work by themselves.</summary>
     public bool isActivePerk;
@@ -17,6 +19,22 @@ public class CompanionPerkConfig
 
 public enum CompanionPerkId
 {
-    Attack, Heal, Cure, Shield, Stun,
-    Critical = 100, Finisher, Light, Dark, Scavenger, Overpowered, MineExpert, FishExpert, NatureExpert, RestoreMana, BlockFirstStrike, Vision, ChainAttack,
+    Attack,
+    Heal,
+    Cure,
+    Shield,
+    Stun,
+    Critical = 100,
+    Finisher,
+    Light,
+    Dark,
+    Scavenger,
+    Overpowered,
+    MineExpert,
+    FishExpert,
+    NatureExpert,
+    RestoreMana,
+    BlockFirstStrike,
+    Vision,
+    ChainAttack,
 }

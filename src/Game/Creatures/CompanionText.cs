@@ -7,7 +7,8 @@ public static class CompanionText
 {
     public static string Get(string key, params object[] values) => Numbered("Companions/", key, values);
 
-    public static string Rarity(EnemyQuality quality) => quality == EnemyQuality.Mythic ? Get("Mythic") : Texts.Get($"Items/ItemRarity{(int)quality}");
+    public static string Rarity(EnemyQuality quality) =>
+        quality == EnemyQuality.Mythic ? Get("Mythic") : Texts.Get($"Items/ItemRarity{(int)quality}");
 
     /// <summary>For the categories whose texts write their values as {0} and {1}. An unknown key stands for itself.</summary>
     internal static string Numbered(string category, string key, object[] values)

@@ -9,54 +9,63 @@ public partial class EnemyCollectController
         enemyCollectInfoFilter = new();
         lastBattleReward = data?.lastBattleReward;
         (companionEnemyConfigId, companionEnemyConfigVariationId) = (EnemyId.None, SeasonalCollections.Normal);
-        if (data == null) return;
+        if (data == null)
+            return;
 
         foreach (var saved in data.enemyCollectInfos ?? [])
-            if (saved != null) LoadSpecies(saved);
+            if (saved != null)
+                LoadSpecies(saved);
 
         if (GetCollectInfo((EnemyId)data.companionEnemyConfigId) is { } companion)
         {
             companionEnemyConfigId = companion.id;
-            companionEnemyConfigVariationId = companion.preferredAppearanceId = OwnedOrNormal(companion, data.companionEnemyConfigVariationId);
+            companionEnemyConfigVariationId = companion.preferredAppearanceId = OwnedOrNormal(
+                companion,
+                data.companionEnemyConfigVariationId
+            );
         }
 
-        if (data.enemyCollectInfoFilter is not { } filter) return;
+        if (data.enemyCollectInfoFilter is not { } filter)
+            return;
         (enemyCollectInfoFilter.favorites, enemyCollectInfoFilter.originalRarity) = (filter.favorites, filter.originalRarity);
         foreach (var ability in filter.abilities ?? [])
-            if (ability != null) SetPerkFilterActive((CompanionPerkId)ability.abilityId, ability.enabled);
+            if (ability != null)
+                SetPerkFilterActive((CompanionPerkId)ability.abilityId, ability.enabled);
     }
 
-    public EnemyCollectControllerSaveData GetSaveData() => new()
-    {
-        lastBattleReward = lastBattleReward,
-        companionEnemyConfigId = (int)companionEnemyConfigId,
-        companionEnemyConfigVariationId = companionEnemyConfigVariationId,
-        enemyCollectInfos = enemyCollectInfos.ConvertAll(info => new EnemyCollectInfoSaveData
+    public EnemyCollectControllerSaveData GetSaveData() =>
+        new()
         {
-            id = (int)info.id,
-            level = info.level,
-            amountInLevel = info.amountInLevel.GetValue(),
-            favorite = info.favorite,
-            unlockedSpecial0 = info.unlockedSpecial0,
-            seasonalUnlocks = info.seasonalUnlocks,
-            preferredAppearanceId = info.preferredAppearanceId,
-            promotionSteps = info.promotionSteps,
-        }),
-        enemyCollectInfoFilter = new()
-        {
-            favorites = enemyCollectInfoFilter.favorites,
-            originalRarity = enemyCollectInfoFilter.originalRarity,
-            abilities = enemyCollectInfoFilter.abilities.ConvertAll(ability => new EnemyCollectInfoFilterAbilitySaveData
+            lastBattleReward = lastBattleReward,
+            companionEnemyConfigId = (int)companionEnemyConfigId,
+            companionEnemyConfigVariationId = companionEnemyConfigVariationId,
+            enemyCollectInfos = enemyCollectInfos.ConvertAll(info => new EnemyCollectInfoSaveData
             {
-                abilityId = (int)ability.abilityId,
-                enabled = ability.enabled,
+                id = (int)info.id,
+                level = info.level,
+                amountInLevel = info.amountInLevel.GetValue(),
+                favorite = info.favorite,
+                unlockedSpecial0 = info.unlockedSpecial0,
+                seasonalUnlocks = info.seasonalUnlocks,
+                preferredAppearanceId = info.preferredAppearanceId,
+                promotionSteps = info.promotionSteps,
             }),
-        },
-    };
+            enemyCollectInfoFilter = new()
+            {
+                favorites = enemyCollectInfoFilter.favorites,
+                originalRarity = enemyCollectInfoFilter.originalRarity,
+                abilities = enemyCollectInfoFilter.abilities.ConvertAll(ability => new EnemyCollectInfoFilterAbilitySaveData
+                {
+                    abilityId = (int)ability.abilityId,
+                    enabled = ability.enabled,
+                }),
+            },
+        };
 
     private void LoadSpecies(EnemyCollectInfoSaveData saved)
     {
-        if (GetCollectInfo((EnemyId)saved.id) is not { } info || GetCompanionEnemyConfig(info.id) is not { } config) return;
+        if (GetCollectInfo((EnemyId)saved.id) is not { } info || GetCompanionEnemyConfig(info.id) is not { } config)
+            return;
 
         info.level = Math.Clamp(saved.level, 1, MaxLevel);
         info.amountInLevel = new SafeInt(Math.Max(0, saved.amountInLevel));
@@ -67,5 +76,6 @@ public partial class EnemyCollectController
         info.promotionSteps = Math.Clamp(saved.promotionSteps, 0, CompanionProgression.Mythic - (int)config.enemyQuality);
     }
 
-    private static int OwnedOrNormal(EnemyCollectInfo info, int appearanceId) => SeasonalCollections.Owns(info, appearanceId) ? appearanceId : SeasonalCollections.Normal;
+    private static int OwnedOrNormal(EnemyCollectInfo info, int appearanceId) =>
+        SeasonalCollections.Owns(info, appearanceId) ? appearanceId : SeasonalCollections.Normal;
 }

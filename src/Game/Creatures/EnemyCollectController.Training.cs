@@ -7,22 +7,38 @@ public partial class EnemyCollectController
 
     private WalletController Wallet => gameController.walletController;
 
-    public int GetRequiredAmount(EnemyId id) => GetRequiredAmountForLevelUp(GetCompanionEnemyConfig(id)?.enemyQuality ?? EnemyQuality.All, GetLevel(id));
-    public int GetTrainingPointsCost(EnemyId id) => CompanionProgression.TrainingPoints(GetLevel(id), GetCollectedAmountInLevel(id), GetRequiredAmount(id));
+    public int GetRequiredAmount(EnemyId id) =>
+        GetRequiredAmountForLevelUp(GetCompanionEnemyConfig(id)?.enemyQuality ?? EnemyQuality.All, GetLevel(id));
+
+    public int GetTrainingPointsCost(EnemyId id) =>
+        CompanionProgression.TrainingPoints(GetLevel(id), GetCollectedAmountInLevel(id), GetRequiredAmount(id));
+
     public int GetOwnedLevelUpPrice(EnemyId id) => CompanionProgression.LevelPrice(RarityOf(id), GetLevel(id));
 
     public bool CanTrain(EnemyId id) =>
-        IsUnlocked(id) && Wallet.GetBalance(Currency.CoinsId) >= GetOwnedLevelUpPrice(id) && Wallet.GetBalance(Currency.TrainingPointsId) >= GetTrainingPointsCost(id);
+        IsUnlocked(id)
+        && Wallet.GetBalance(Currency.CoinsId) >= GetOwnedLevelUpPrice(id)
+        && Wallet.GetBalance(Currency.TrainingPointsId) >= GetTrainingPointsCost(id);
 
     /// <summary>Declines unless the expected values still hold, so that the player pays exactly what the screen has shown.</summary>
     /// <param name="levelUp">The player's own level-up, when the experience for the training brings one.</param>
-    public bool TryTrain(EnemyId id, int expectedLevel, EnemyQuality expectedRarity, int expectedPoints, int expectedCoins, out LevelUp? levelUp)
+    public bool TryTrain(
+        EnemyId id,
+        int expectedLevel,
+        EnemyQuality expectedRarity,
+        int expectedPoints,
+        int expectedCoins,
+        out LevelUp? levelUp
+    )
     {
         levelUp = null;
-        if (!IsUnlocked(id) || GetCollectInfo(id) is not { } info || !IsAsShown(id, expectedLevel, expectedRarity)) return false;
-        if (expectedPoints != GetTrainingPointsCost(id) || expectedCoins != GetOwnedLevelUpPrice(id)) return false;
+        if (!IsUnlocked(id) || GetCollectInfo(id) is not { } info || !IsAsShown(id, expectedLevel, expectedRarity))
+            return false;
+        if (expectedPoints != GetTrainingPointsCost(id) || expectedCoins != GetOwnedLevelUpPrice(id))
+            return false;
         var costs = new Dictionary<int, int> { [Currency.CoinsId] = expectedCoins, [Currency.TrainingPointsId] = expectedPoints };
-        if (!Wallet.TrySubtractCosts(costs, AnalyticsCurrencyReason.companion_training)) return false;
+        if (!Wallet.TrySubtractCosts(costs, AnalyticsCurrencyReason.companion_training))
+            return false;
 
         info.amountInLevel = new SafeInt(Math.Max(0, info.amountInLevel.GetValue() - GetRequiredAmount(id)));
         info.level++;
@@ -34,18 +50,24 @@ public partial class EnemyCollectController
 
     public bool CanPromote(EnemyId id)
     {
-        int rarity = RarityOf(id), level = GetLevel(id);
-        return IsUnlocked(id) && rarity < CompanionProgression.Mythic && level >= CompanionProgression.PromotionLevel(rarity)
+        int rarity = RarityOf(id),
+            level = GetLevel(id);
+        return IsUnlocked(id)
+            && rarity < CompanionProgression.Mythic
+            && level >= CompanionProgression.PromotionLevel(rarity)
             && Wallet.GetBalance(Currency.CompanionEssenceId) >= CompanionProgression.PromotionEssence(rarity)
             && Wallet.GetBalance(Currency.CoinsId) >= CompanionProgression.PromotionCoins(level);
     }
 
     public bool TryPromote(EnemyId id, int expectedLevel, EnemyQuality expectedRarity)
     {
-        if (!CanPromote(id) || GetCollectInfo(id) is not { } info || !IsAsShown(id, expectedLevel, expectedRarity)) return false;
-        int coins = CompanionProgression.PromotionCoins(expectedLevel), essence = CompanionProgression.PromotionEssence((int)expectedRarity);
+        if (!CanPromote(id) || GetCollectInfo(id) is not { } info || !IsAsShown(id, expectedLevel, expectedRarity))
+            return false;
+        int coins = CompanionProgression.PromotionCoins(expectedLevel),
+            essence = CompanionProgression.PromotionEssence((int)expectedRarity);
         var costs = new Dictionary<int, int> { [Currency.CoinsId] = coins, [Currency.CompanionEssenceId] = essence };
-        if (!Wallet.TrySubtractCosts(costs, AnalyticsCurrencyReason.companion_promotion)) return false;
+        if (!Wallet.TrySubtractCosts(costs, AnalyticsCurrencyReason.companion_promotion))
+            return false;
 
         info.promotionSteps++;
         TrackAndSave("CompanionPromoted", $"{(int)id}:{GetCurrentQuality(id)}");
@@ -55,9 +77,12 @@ public partial class EnemyCollectController
     /// <summary>Pays the drop of the running fight once; asked again, even after a restart, it only answers the same record.</summary>
     public CompanionBattleRewardSaveData? GrantBattleCurrencies(string? rewardId, bool higherEffort, bool automaticBonus)
     {
-        if (string.IsNullOrEmpty(rewardId)) return null;
-        if (lastBattleReward?.id == rewardId) return lastBattleReward;
-        if (rewardId != gameController.battleController.companionRewardId) return null;
+        if (string.IsNullOrEmpty(rewardId))
+            return null;
+        if (lastBattleReward?.id == rewardId)
+            return lastBattleReward;
+        if (rewardId != gameController.battleController.companionRewardId)
+            return null;
 
         var drop = lastBattleReward = new()
         {
@@ -79,7 +104,8 @@ public partial class EnemyCollectController
     /// <summary>The extra half of the last drop, once.</summary>
     public bool GrantBattleCurrencyBonus(string? rewardId)
     {
-        if (lastBattleReward is not { bonusGranted: false } drop || drop.id != rewardId) return false;
+        if (lastBattleReward is not { bonusGranted: false } drop || drop.id != rewardId)
+            return false;
 
         drop.bonusGranted = true;
         Pay(Currency.TrainingPointsId, CompanionProgression.Bonus(drop.points));
@@ -94,7 +120,8 @@ public partial class EnemyCollectController
 
     private void Pay(int currencyId, int amount)
     {
-        if (amount > 0) Wallet.Add(currencyId, amount);
+        if (amount > 0)
+            Wallet.Add(currencyId, amount);
     }
 
     private void TrackAndSave(string eventName, string tag)

@@ -17,12 +17,15 @@ public partial class EnemyCollectController : Controller
     public EnemyCollectInfo? GetCollectInfo(EnemyId id)
     {
         foreach (var info in enemyCollectInfos)
-            if (info.id == id) return info;
+            if (info.id == id)
+                return info;
         return null;
     }
 
     public EnemyConfig? GetCompanionEnemyConfig() => GetCompanionEnemyConfig(companionEnemyConfigId);
+
     public EnemyConfig? GetCompanionEnemyConfig(EnemyId id) => gameController.enemyController.GetEnemyConfig(id);
+
     public EnemyCollectInfo? GetCompanionInfo() => GetCollectInfo(companionEnemyConfigId);
 
     public bool IsUnlocked(EnemyId id) => SeasonalCollections.Owns(GetCollectInfo(id), SeasonalCollections.Normal);
@@ -31,35 +34,42 @@ public partial class EnemyCollectController : Controller
     public EnemyQuality GetCurrentQuality(EnemyId id) => (EnemyQuality)RarityOf(id);
 
     public int GetCompanionLevel() => GetLevel(companionEnemyConfigId);
+
     public int GetLevel(EnemyId id) => GetCollectInfo(id)?.level ?? 1;
+
     public int GetCollectedAmountInLevel(EnemyId id) => GetCollectInfo(id)?.amountInLevel.GetValue() ?? 0;
 
     public int GetUnlockCount() => SeasonalCollections.Collected(this, SeasonalCollections.Normal);
 
     public int GetSpecialsUnlockCount() =>
-        Enumerable.Range(SeasonalCollections.Shiny, SeasonalCollections.Christmas).Sum(appearanceId => SeasonalCollections.Collected(this, appearanceId));
+        Enumerable
+            .Range(SeasonalCollections.Shiny, SeasonalCollections.Christmas)
+            .Sum(appearanceId => SeasonalCollections.Collected(this, appearanceId));
 
-    public int GetAmountForEnemyKill(EnemyQuality quality) => quality switch
-    {
-        EnemyQuality.Common => RandomUtil.Range(6, 11),
-        EnemyQuality.Rare => RandomUtil.Range(3, 6),
-        EnemyQuality.Legendary => RandomUtil.Range(1, 4),
-        EnemyQuality.Epic => 1,
-        _ => 0,
-    };
+    public int GetAmountForEnemyKill(EnemyQuality quality) =>
+        quality switch
+        {
+            EnemyQuality.Common => RandomUtil.Range(6, 11),
+            EnemyQuality.Rare => RandomUtil.Range(3, 6),
+            EnemyQuality.Legendary => RandomUtil.Range(1, 4),
+            EnemyQuality.Epic => 1,
+            _ => 0,
+        };
 
-    public int GetRequiredAmountForLevelUp(EnemyQuality speciesQuality, int level) => speciesQuality switch
-    {
-        EnemyQuality.Common => level * level * 17,
-        EnemyQuality.Rare => level * level * 9,
-        EnemyQuality.Legendary => level * level * 5,
-        EnemyQuality.Epic => level * level * 3,
-        _ => 1,
-    };
+    public int GetRequiredAmountForLevelUp(EnemyQuality speciesQuality, int level) =>
+        speciesQuality switch
+        {
+            EnemyQuality.Common => level * level * 17,
+            EnemyQuality.Rare => level * level * 9,
+            EnemyQuality.Legendary => level * level * 5,
+            EnemyQuality.Epic => level * level * 3,
+            _ => 1,
+        };
 
     public void Add(EnemyId id, int amount)
     {
-        if (GetCollectInfo(id) is not { } info) return;
+        if (GetCollectInfo(id) is not { } info)
+            return;
 
         info.amountInLevel = new SafeInt((int)Math.Clamp((long)info.amountInLevel.GetValue() + amount, 0, int.MaxValue));
         gameController.achievementsController.CheckCompanions();
@@ -68,7 +78,8 @@ public partial class EnemyCollectController : Controller
     /// <summary>Declines an appearance that is not collected.</summary>
     public bool TryChooseCompanion(EnemyId id, int appearanceId)
     {
-        if (GetCollectInfo(id) is not { } info || !SeasonalCollections.Owns(info, appearanceId)) return false;
+        if (GetCollectInfo(id) is not { } info || !SeasonalCollections.Owns(info, appearanceId))
+            return false;
 
         info.preferredAppearanceId = appearanceId;
         SetCompanion(id, appearanceId);
@@ -79,17 +90,25 @@ public partial class EnemyCollectController : Controller
 
     public void UnlockedVariant(EnemyId id, int appearanceId)
     {
-        if (GetCollectInfo(id) is not { } info) return;
+        if (GetCollectInfo(id) is not { } info)
+            return;
 
-        if (appearanceId == SeasonalCollections.Shiny) info.unlockedSpecial0 = true;
+        if (appearanceId == SeasonalCollections.Shiny)
+            info.unlockedSpecial0 = true;
         info.seasonalUnlocks |= SeasonalCollections.UnlockBit(appearanceId);
     }
 
     public bool IsFavoritesFilterActive() => enemyCollectInfoFilter.favorites;
+
     public void SetFavoritesFilterActive(bool active) => enemyCollectInfoFilter.favorites = active;
+
     public bool IsPerkFilterActive(CompanionPerkId perkId) => FilterOf(perkId)?.enabled ?? false;
+
     public void SetPerkFilterActive(CompanionPerkId perkId, bool active) => FilterOf(perkId)?.enabled = active;
-    public List<EnemyCollectInfoFilterAbility> GetEnabledPerkFilters() => enemyCollectInfoFilter.abilities.FindAll(ability => ability.enabled);
+
+    public List<EnemyCollectInfoFilterAbility> GetEnabledPerkFilters() =>
+        enemyCollectInfoFilter.abilities.FindAll(ability => ability.enabled);
+
     public bool HasAnyPerkFilterEnabled() => enemyCollectInfoFilter.abilities.Exists(ability => ability.enabled);
 
     private void SetCompanion(EnemyId id, int appearanceId)
@@ -100,8 +119,11 @@ public partial class EnemyCollectController : Controller
         gameController.Save(async: true);
     }
 
-    private EnemyCollectInfoFilterAbility? FilterOf(CompanionPerkId perkId) => enemyCollectInfoFilter.abilities.Find(ability => ability.abilityId == perkId);
+    private EnemyCollectInfoFilterAbility? FilterOf(CompanionPerkId perkId) =>
+        enemyCollectInfoFilter.abilities.Find(ability => ability.abilityId == perkId);
 
     private int RarityOf(EnemyId id) =>
-        GetCompanionEnemyConfig(id) is { } config ? CompanionProgression.CurrentRarity((int)config.enemyQuality, GetCollectInfo(id)?.promotionSteps ?? 0) : 0;
+        GetCompanionEnemyConfig(id) is { } config
+            ? CompanionProgression.CurrentRarity((int)config.enemyQuality, GetCollectInfo(id)?.promotionSteps ?? 0)
+            : 0;
 }

@@ -4,7 +4,8 @@ namespace Vornhollow.Game;
 public class EnemyCollectControllerSaveData
 {
     public CompanionBattleRewardSaveData? lastBattleReward;
-    public int companionEnemyConfigId, companionEnemyConfigVariationId;
+    public int companionEnemyConfigId,
+        companionEnemyConfigVariationId;
     public List<EnemyCollectInfoSaveData>? enemyCollectInfos;
     public EnemyCollectInfoFilterSaveData? enemyCollectInfoFilter;
 
@@ -14,15 +15,21 @@ public class EnemyCollectControllerSaveData
 /// <summary>One species in the save; <see cref="id"/> is its <see cref="EnemyId"/>.</summary>
 public class EnemyCollectInfoSaveData
 {
-    public int id, level, amountInLevel;
-    public bool favorite, unlockedSpecial0;
-    public int seasonalUnlocks, preferredAppearanceId, promotionSteps;
+    public int id,
+        level,
+        amountInLevel;
+    public bool favorite,
+        unlockedSpecial0;
+    public int seasonalUnlocks,
+        preferredAppearanceId,
+        promotionSteps;
 }
 
 /// <summary>The collection's filter in the save.</summary>
 public class EnemyCollectInfoFilterSaveData
 {
-    public bool favorites, originalRarity;
+    public bool favorites,
+        originalRarity;
     public List<EnemyCollectInfoFilterAbilitySaveData>? abilities;
 }
 
@@ -37,6 +44,8 @@ public class EnemyCollectInfoFilterAbilitySaveData
 public class CompanionBattleRewardSaveData
 {
     public string? id;
-    public int points, essence, trackingSeconds;
+    public int points,
+        essence,
+        trackingSeconds;
     public bool bonusGranted;
 }

@@ -20,8 +20,12 @@ public class EnemyCollectInfo
 /// <summary>Which species the collection screen shows.</summary>
 public class EnemyCollectInfoFilter
 {
-    public bool favorites, originalRarity;
-    public List<EnemyCollectInfoFilterAbility> abilities = [.. Enum.GetValues<CompanionPerkId>().Select(id => new EnemyCollectInfoFilterAbility { abilityId = id })];
+    public bool favorites,
+        originalRarity;
+    public List<EnemyCollectInfoFilterAbility> abilities =
+    [
+        .. Enum.GetValues<CompanionPerkId>().Select(id => new EnemyCollectInfoFilterAbility { abilityId = id }),
+    ];
 }
 
 /// <summary>The filter's switch for one perk.</summary>

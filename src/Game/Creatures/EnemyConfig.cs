@@ -12,7 +12,8 @@ public class EnemyConfig : ICheckedRow
     public AttackType AttackType;
     public VulnerabilityType vulnerability;
     public EnemyBufCondition bufCondition = EnemyBufCondition.None;
-    public float healthMultiplier, damageMultiplier;
+    public float healthMultiplier,
+        damageMultiplier;
     public int moveSpeed = 15;
     public CreatureVoice voice;
 
@@ -32,15 +33,22 @@ public class EnemyConfig : ICheckedRow
 
     private string NameTerm => $"Enemies/Id{(int)id:000}";
 
-    public string GetDisplayName(bool plural = false) => !plural ? name : pluralName is { Length: > 0 } several ? several : name + "s";
+    public string GetDisplayName(bool plural = false) =>
+        !plural ? name
+        : pluralName is { Length: > 0 } several ? several
+        : name + "s";
 
     /// <summary>What needs turns or a companion has no meaning in a boss fight and becomes a critical hit there.</summary>
-    public EnemyBufCondition GetBufCondition(bool isBossFight) => bufCondition switch
-    {
-        EnemyBufCondition.Stun or EnemyBufCondition.Heal or EnemyBufCondition.FirstAttack or EnemyBufCondition.ScareCompanion or EnemyBufCondition.LifeDrain
-            when isBossFight => EnemyBufCondition.CriticalHit,
-        _ => bufCondition,
-    };
+    public EnemyBufCondition GetBufCondition(bool isBossFight) =>
+        bufCondition switch
+        {
+            EnemyBufCondition.Stun
+            or EnemyBufCondition.Heal
+            or EnemyBufCondition.FirstAttack
+            or EnemyBufCondition.ScareCompanion
+            or EnemyBufCondition.LifeDrain when isBossFight => EnemyBufCondition.CriticalHit,
+            _ => bufCondition,
+        };
 
     /// <summary>The living creature in one of the appearances of <see cref="SeasonalCollections"/>.</summary>
     public Actor CreateActor(FigureStore figures, int appearanceId = SeasonalCollections.Normal, float detail = FigureStore.Near)
@@ -53,7 +61,8 @@ public class EnemyConfig : ICheckedRow
     /// <summary>Lets the creature be heard; the larger its figure, the deeper.</summary>
     public void Cry(GameController gameController, Actor actor, CryMood mood)
     {
-        if (gameController.sfxController.AreEffectsOn) gameController.host.Sounds.Cry(voice.ToString(), actor.IsReady ? actor.Figure.Shape.Max.Y : 1, (int)id, mood);
+        if (gameController.sfxController.AreEffectsOn)
+            gameController.host.Sounds.Cry(voice.ToString(), actor.IsReady ? actor.Figure.Shape.Max.Y : 1, (int)id, mood);
     }
 
     public void Check(RowErrors errors)
@@ -70,18 +79,69 @@ public class EnemyConfig : ICheckedRow
 }
 
 /// <summary>Species are Common to Epic. Mythic is reached only by promoting a companion; All is for filters.</summary>
-public enum EnemyQuality { All = -1, Common, Rare, Legendary, Epic, Mythic }
+public enum EnemyQuality
+{
+    All = -1,
+    Common,
+    Rare,
+    Legendary,
+    Epic,
+    Mythic,
+}
 
-public enum EnemyRegion { All, Water, Land }
+public enum EnemyRegion
+{
+    All,
+    Water,
+    Land,
+}
 
 /// <summary>The kind of damage a creature deals; armour of the same kind stops it.</summary>
-public enum AttackType { Melee, Piercing, Magic }
+public enum AttackType
+{
+    Melee,
+    Piercing,
+    Magic,
+}
 
 /// <summary>The family of weapons that hurts a creature more.</summary>
-public enum VulnerabilityType { Magic, Piercing, Slashing, Crushing }
+public enum VulnerabilityType
+{
+    Magic,
+    Piercing,
+    Slashing,
+    Crushing,
+}
 
 /// <summary>A creature's special skill in a fight.</summary>
-public enum EnemyBufCondition { None = -1, Weakness, Blindness, Stun, AcidBurst, Heal, FirstAttack, ScareCompanion, ManaDrain, CriticalHit, LifeDrain }
+public enum EnemyBufCondition
+{
+    None = -1,
+    Weakness,
+    Blindness,
+    Stun,
+    AcidBurst,
+    Heal,
+    FirstAttack,
+    ScareCompanion,
+    ManaDrain,
+    CriticalHit,
+    LifeDrain,
+}
 
 /// <summary>The families of creatures.effects.</summary>
-public enum CreatureVoice { Growl, Roar, Bark, Howl, Squeak, Chirp, Screech, Hiss, Croak, Buzz, Rattle, Squelch }
+public enum CreatureVoice
+{
+    Growl,
+    Roar,
+    Bark,
+    Howl,
+    Squeak,
+    Chirp,
+    Screech,
+    Hiss,
+    Croak,
+    Buzz,
+    Rattle,
+    Squelch,
+}

@@ -26,37 +26,44 @@ public class EnemyController : Controller
     public EnemyConfig? GetEnemyConfig(EnemyId id)
     {
         foreach (var config in enemyConfigs)
-            if (config.id == id) return config;
+            if (config.id == id)
+                return config;
         return null;
     }
 
-    public List<EnemyConfig> GetEnemyConfigs(EnemyQuality quality) => enemyConfigs.FindAll(config => quality == EnemyQuality.All || config.enemyQuality == quality);
+    public List<EnemyConfig> GetEnemyConfigs(EnemyQuality quality) =>
+        enemyConfigs.FindAll(config => quality == EnemyQuality.All || config.enemyQuality == quality);
 
     public CompanionPerkConfig? GetCompanionPerkConfig(CompanionPerkId id) => companionPerkConfigs.Find(perk => perk.id == id);
+
     public List<CompanionPerkConfig?> GetAllCompanionPerkConfigs() => [.. Enum.GetValues<CompanionPerkId>().Select(GetCompanionPerkConfig)];
-    public List<CompanionPerkConfig> GetEnabledCompanionPerkConfigs() => companionPerkConfigs.FindAll(perk => perk.id != CompanionPerkId.Overpowered);
+
+    public List<CompanionPerkConfig> GetEnabledCompanionPerkConfigs() =>
+        companionPerkConfigs.FindAll(perk => perk.id != CompanionPerkId.Overpowered);
 
     public string GetQualityDescription(EnemyQuality quality) =>
         quality is >= EnemyQuality.Common and <= EnemyQuality.Epic ? Texts.Get($"Items/ItemRarityShort{(int)quality}") : "?";
 
-    public SKColor GetColorForQuality(EnemyQuality quality) => quality switch
-    {
-        EnemyQuality.Common => gameController.inventoryController.commonItemColor,
-        EnemyQuality.Rare => gameController.inventoryController.rareItemColor,
-        EnemyQuality.Legendary => gameController.inventoryController.legendaryItemColor,
-        EnemyQuality.Epic => gameController.inventoryController.epicItemColor,
-        EnemyQuality.Mythic => gameController.inventoryController.mythicItemColor,
-        _ => SKColors.White,
-    };
+    public SKColor GetColorForQuality(EnemyQuality quality) =>
+        quality switch
+        {
+            EnemyQuality.Common => gameController.inventoryController.commonItemColor,
+            EnemyQuality.Rare => gameController.inventoryController.rareItemColor,
+            EnemyQuality.Legendary => gameController.inventoryController.legendaryItemColor,
+            EnemyQuality.Epic => gameController.inventoryController.epicItemColor,
+            EnemyQuality.Mythic => gameController.inventoryController.mythicItemColor,
+            _ => SKColors.White,
+        };
 
-    public float GetQualityHealthMultiplier(EnemyConfig config) => config.enemyQuality switch
-    {
-        EnemyQuality.Common => 1.5f,
-        EnemyQuality.Rare => 1.7f,
-        EnemyQuality.Legendary => 1.9f,
-        EnemyQuality.Epic => 2.1f,
-        _ => 0,
-    };
+    public float GetQualityHealthMultiplier(EnemyConfig config) =>
+        config.enemyQuality switch
+        {
+            EnemyQuality.Common => 1.5f,
+            EnemyQuality.Rare => 1.7f,
+            EnemyQuality.Legendary => 1.9f,
+            EnemyQuality.Epic => 2.1f,
+            _ => 0,
+        };
 
     public int GetEnemyHealth(EnemyConfig config, int level) =>
         (int)(config.healthMultiplier * gameController.progressController.GetBaseEnemyHealth(level) * GetQualityHealthMultiplier(config));
@@ -65,33 +72,59 @@ public class EnemyController : Controller
 
     public EnemyConfig GetRandomEnemyConfigWithMinQuality(EnemyQuality minQuality, bool includeUnderworld)
     {
-        var candidates = enemyConfigs.FindAll(config => config.enemyQuality >= minQuality && (includeUnderworld || config.theme != MapTheme.Underworld));
+        var candidates = enemyConfigs.FindAll(config =>
+            config.enemyQuality >= minQuality && (includeUnderworld || config.theme != MapTheme.Underworld)
+        );
         return candidates[RandomUtil.Next(candidates.Count)];
     }
 
     /// <summary>The same creature for every player at this point within one server hour; none when no species fits.</summary>
-    public EnemyConfig? GetRandomEnemyConfig(MapTheme theme, int playerLevel, int poiId, EnemyRegion region,
-        EnemyQuality minQuality, EnemyQuality maxQuality, bool allowWaterBased)
+    public EnemyConfig? GetRandomEnemyConfig(
+        MapTheme theme,
+        int playerLevel,
+        int poiId,
+        EnemyRegion region,
+        EnemyQuality minQuality,
+        EnemyQuality maxQuality,
+        bool allowWaterBased
+    )
     {
-        int epicWeight = AreEpicCreaturesHunted() ? 2 : 1, total = 0;
-        foreach (var config in enemyConfigs) total += WeightOf(config);
-        if (total == 0) return null;
+        int epicWeight = AreEpicCreaturesHunted() ? 2 : 1,
+            total = 0;
+        foreach (var config in enemyConfigs)
+            total += WeightOf(config);
+        if (total == 0)
+            return null;
 
         int lot = new MTRandom(poiId + TimeUtil.GetServerHoursSinceEpoch(gameController)).Next(0, total);
         foreach (var config in enemyConfigs)
-            if ((lot -= WeightOf(config)) < 0) return config;
+            if ((lot -= WeightOf(config)) < 0)
+                return config;
         return null;
 
         int WeightOf(EnemyConfig config)
         {
-            if (config.isWaterCreature && !allowWaterBased || !LivesIn(config, theme, region)) return 0;
-            if (config.enemyQuality < minQuality || config.enemyQuality > maxQuality) return 0;
-            return config.enemyQuality switch { EnemyQuality.Common => 27, EnemyQuality.Rare => 9, EnemyQuality.Legendary => 3, _ => epicWeight };
+            if (config.isWaterCreature && !allowWaterBased || !LivesIn(config, theme, region))
+                return 0;
+            if (config.enemyQuality < minQuality || config.enemyQuality > maxQuality)
+                return 0;
+            return config.enemyQuality switch
+            {
+                EnemyQuality.Common => 27,
+                EnemyQuality.Rare => 9,
+                EnemyQuality.Legendary => 3,
+                _ => epicWeight,
+            };
         }
     }
 
-    public EnemyConfig? GetRandomQuestEnemyConfig(MapTheme theme, int seedId, EnemyQuality minQuality, EnemyQuality maxQuality, bool allowWaterBased) =>
-        GetRandomEnemyConfig(theme, playerLevel: 0, seedId, EnemyRegion.All, minQuality, maxQuality, allowWaterBased);
+    public EnemyConfig? GetRandomQuestEnemyConfig(
+        MapTheme theme,
+        int seedId,
+        EnemyQuality minQuality,
+        EnemyQuality maxQuality,
+        bool allowWaterBased
+    ) => GetRandomEnemyConfig(theme, playerLevel: 0, seedId, EnemyRegion.All, minQuality, maxQuality, allowWaterBased);
 
     /// <summary>An epic species that changes every quarter of an hour.</summary>
     public EnemyConfig GetRandomBossConfig(int poiId)
@@ -101,13 +134,15 @@ public class EnemyController : Controller
     }
 
     /// <summary>The waters are shared: a water creature of the upper world swims in all of them.</summary>
-    private static bool LivesIn(EnemyConfig config, MapTheme theme, EnemyRegion region) => region switch
-    {
-        EnemyRegion.Water => config.isWaterCreature && (config.theme == theme || config.theme != MapTheme.Underworld),
-        EnemyRegion.Land => !config.isWaterCreature && config.theme == theme,
-        _ => config.theme == theme,
-    };
+    private static bool LivesIn(EnemyConfig config, MapTheme theme, EnemyRegion region) =>
+        region switch
+        {
+            EnemyRegion.Water => config.isWaterCreature && (config.theme == theme || config.theme != MapTheme.Underworld),
+            EnemyRegion.Land => !config.isWaterCreature && config.theme == theme,
+            _ => config.theme == theme,
+        };
 
     private bool AreEpicCreaturesHunted() =>
-        gameController.liveEventsController.GetActiveTieredEventConfig()?.GetCurrentTierConfig()?.targetType == TieredEventTargetType.KillEpicEnemies;
+        gameController.liveEventsController.GetActiveTieredEventConfig()?.GetCurrentTierConfig()?.targetType
+        == TieredEventTargetType.KillEpicEnemies;
 }

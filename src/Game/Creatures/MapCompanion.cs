@@ -5,7 +5,12 @@ namespace Vornhollow.Game;
 /// <summary>The active companion on the map: it strolls from spot to spot on a ring around the hero, and hurries after him when he moves on.</summary>
 public sealed class MapCompanion(GameController gameController)
 {
-    private const float Height = 10, ArrivedWithin = .1f, FarAway = 100, StrollShare = .66f, RunsFrom = 22, TurnPerSecond = 12;
+    private const float Height = 10,
+        ArrivedWithin = .1f,
+        FarAway = 100,
+        StrollShare = .66f,
+        RunsFrom = 22,
+        TurnPerSecond = 12;
 
     // Two clocks that run side by side: now and then the companion changes its mind on the way.
     private readonly float[] untilNextTarget = new float[2];
@@ -27,14 +32,18 @@ public sealed class MapCompanion(GameController gameController)
 
     public void Update(Vector3 avatarPosition, float seconds)
     {
-        if (config == null || Actor is not { } actor) return;
+        if (config == null || Actor is not { } actor)
+            return;
 
         for (int i = 0; i < untilNextTarget.Length; i++)
-            if (!isPlaced || (untilNextTarget[i] -= seconds) <= 0) PickNextTarget(i);
+            if (!isPlaced || (untilNextTarget[i] -= seconds) <= 0)
+                PickNextTarget(i);
         var target = gameController.mapController.goMap.OnGround(avatarPosition + targetPositionAroundPlayer);
-        if (!isPlaced) (actor.Place, actor.Turn, actor.LookUp) = (target, 180, MapCreature.LookUp);
+        if (!isPlaced)
+            (actor.Place, actor.Turn, actor.LookUp) = (target, 180, MapCreature.LookUp);
         isPlaced = true;
-        if (actor.IsReady) actor.Size = MapCreature.SizeFor(actor, Height);
+        if (actor.IsReady)
+            actor.Size = MapCreature.SizeFor(actor, Height);
 
         var way = target - actor.Place;
         float distance = way.Length();
@@ -43,8 +52,13 @@ public sealed class MapCompanion(GameController gameController)
             actor.Place += way / distance * MathF.Min(distance, GetSpeed(distance, config.moveSpeed) * seconds);
             actor.TurnTowards(Actor.HeadingOf(way), TurnPerSecond * seconds);
         }
-        else actor.TurnTowards(Actor.HeadingOf(avatarPosition - actor.Place), seconds * 2);
-        actor.Keep(distance <= ArrivedWithin ? Motion.Idle : distance > RunsFrom ? Motion.Run : Motion.Walk);
+        else
+            actor.TurnTowards(Actor.HeadingOf(avatarPosition - actor.Place), seconds * 2);
+        actor.Keep(
+            distance <= ArrivedWithin ? Motion.Idle
+            : distance > RunsFrom ? Motion.Run
+            : Motion.Walk
+        );
         actor.Update(seconds);
     }
 

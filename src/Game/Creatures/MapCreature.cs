@@ -8,10 +8,14 @@ public sealed class MapCreature
     /// <summary>Degrees that figures on the map raise their heads, so that the camera high above sees their faces.</summary>
     public const float LookUp = 24;
 
-    private const float NoticesWithin = 45, ForgetsBeyond = 55, WidestGlance = 40;
+    private const float NoticesWithin = 45,
+        ForgetsBeyond = 55,
+        WidestGlance = 40;
 
     private readonly Actor actor;
-    private float untilNextWhim = RandomUtil.Range(0f, 4f), heading, glance;
+    private float untilNextWhim = RandomUtil.Range(0f, 4f),
+        heading,
+        glance;
     private bool hasNoticedHero;
 
     public MapCreature(Actor actor)
@@ -35,14 +39,18 @@ public sealed class MapCreature
     {
         var toHero = avatarPosition - actor.Place;
         bool isNear = toHero.Length() < (hasNoticedHero ? ForgetsBeyond : NoticesWithin);
-        if (isNear && !hasNoticedHero) React();
+        if (isNear && !hasNoticedHero)
+            React();
         hasNoticedHero = isNear;
 
-        if ((untilNextWhim -= seconds) <= 0) FollowWhim();
-        if (isNear) heading = Actor.HeadingOf(toHero);
+        if ((untilNextWhim -= seconds) <= 0)
+            FollowWhim();
+        if (isNear)
+            heading = Actor.HeadingOf(toHero);
         actor.TurnTowards(heading, seconds * 3);
         actor.LookAside += (glance - actor.LookAside) * MathF.Min(1, seconds * 5);
-        if (Motions.Loops(actor.Motion)) actor.Keep(MathF.Abs(actor.DegreesTo(heading)) > 20 ? Motion.Walk : Motion.Idle);
+        if (Motions.Loops(actor.Motion))
+            actor.Keep(MathF.Abs(actor.DegreesTo(heading)) > 20 ? Motion.Walk : Motion.Idle);
         actor.Update(seconds);
     }
 
@@ -50,13 +58,15 @@ public sealed class MapCreature
     public void React()
     {
         glance = 0;
-        if (Motions.Loops(actor.Motion)) actor.Play(Motion.Attack1);
+        if (Motions.Loops(actor.Motion))
+            actor.Play(Motion.Attack1);
     }
 
     private void FollowWhim()
     {
         untilNextWhim = RandomUtil.Range(1.5f, 4.5f);
         glance = glance == 0 ? RandomUtil.Range(-WidestGlance, WidestGlance) : 0;
-        if (RandomUtil.Next(4) == 0) heading += RandomUtil.Range(-110f, 110f);
+        if (RandomUtil.Next(4) == 0)
+            heading += RandomUtil.Range(-110f, 110f);
     }
 }

@@ -7,7 +7,14 @@ public class FriendsController : Controller
 
     private const int FirstBossFightTickets = 2;
 
-    public enum FriendRewardType { Gems, Coins, BuildingMaterials, Potions, Gear }
+    public enum FriendRewardType
+    {
+        Gems,
+        Coins,
+        BuildingMaterials,
+        Potions,
+        Gear,
+    }
 
     public long lastRewardSend;
     public int bossFightTickets = FirstBossFightTickets;
@@ -18,27 +25,47 @@ public class FriendsController : Controller
     {
         lastRewardSend = data?.lastRewardSend ?? 0;
         bossFightTickets = data?.bossFightTickets ?? FirstBossFightTickets;
-        rewards = [.. Enum.GetValues<FriendRewardType>().Select(type => new FriendReward
-        {
-            type = type,
-            lastTypeClaim = data?.friendRewards?.FindLast(saved => saved.type == (int)type)?.lastestClaim ?? 0,
-        })];
-        specialUsers = data?.specialUsers?.ConvertAll(user => new SpecialUser
-        {
-            id = user.id ?? "", name = user.name ?? "", addTs = user.addTs, giftTs = user.giftTs, giftType = user.giftType, isFriend = user.isFriend,
-        }) ?? [];
+        rewards =
+        [
+            .. Enum.GetValues<FriendRewardType>()
+                .Select(type => new FriendReward
+                {
+                    type = type,
+                    lastTypeClaim = data?.friendRewards?.FindLast(saved => saved.type == (int)type)?.lastestClaim ?? 0,
+                }),
+        ];
+        specialUsers =
+            data?.specialUsers?.ConvertAll(user => new SpecialUser
+            {
+                id = user.id ?? "",
+                name = user.name ?? "",
+                addTs = user.addTs,
+                giftTs = user.giftTs,
+                giftType = user.giftType,
+                isFriend = user.isFriend,
+            }) ?? [];
     }
 
-    public FriendsControllerSaveData GetSaveData() => new()
-    {
-        lastRewardSend = lastRewardSend,
-        bossFightTickets = bossFightTickets,
-        friendRewards = rewards.ConvertAll(reward => new FriendRewardSaveData { type = (int)reward.type, lastestClaim = reward.lastTypeClaim }),
-        specialUsers = specialUsers.ConvertAll(user => new SpecialUserSaveData
+    public FriendsControllerSaveData GetSaveData() =>
+        new()
         {
-            id = user.id, name = user.name, addTs = user.addTs, giftTs = user.giftTs, giftType = user.giftType, isFriend = user.isFriend,
-        }),
-    };
+            lastRewardSend = lastRewardSend,
+            bossFightTickets = bossFightTickets,
+            friendRewards = rewards.ConvertAll(reward => new FriendRewardSaveData
+            {
+                type = (int)reward.type,
+                lastestClaim = reward.lastTypeClaim,
+            }),
+            specialUsers = specialUsers.ConvertAll(user => new SpecialUserSaveData
+            {
+                id = user.id,
+                name = user.name,
+                addTs = user.addTs,
+                giftTs = user.giftTs,
+                giftType = user.giftType,
+                isFriend = user.isFriend,
+            }),
+        };
 
     public bool HasBossFightInvites() => false;
 
@@ -46,15 +73,17 @@ public class FriendsController : Controller
     public bool HasClaimableGifts()
     {
         foreach (var reward in rewards)
-            foreach (var gift in reward.pendingGifts)
-                if (IsWithinADay(gift.ts) && !IsWithinADay(reward.lastTypeClaim)) return true;
+        foreach (var gift in reward.pendingGifts)
+            if (IsWithinADay(gift.ts) && !IsWithinADay(reward.lastTypeClaim))
+                return true;
         return false;
     }
 
     public void OnPlayerProfileUpdated()
     {
         var gifts = gameController.azureController.player?.pendingGifts ?? [];
-        foreach (var reward in rewards) reward.pendingGifts = gifts.FindAll(gift => gift.giftType == (int)reward.type);
+        foreach (var reward in rewards)
+            reward.pendingGifts = gifts.FindAll(gift => gift.giftType == (int)reward.type);
     }
 
     private bool IsWithinADay(long since) => TimeUtil.GetTimeRemaining(since + TimeUtil.SecondsPerDay, gameController) > 0;
@@ -71,9 +100,11 @@ public class FriendReward
 /// <summary>A simulated friend.</summary>
 public class SpecialUser
 {
-    public string id = "", name = "";
-    public long addTs, giftTs;
-    public int giftType;   // -1 for none
+    public string id = "",
+        name = "";
+    public long addTs,
+        giftTs;
+    public int giftType; // -1 for none
     public long lastOnline;
     public bool isFriend;
 }

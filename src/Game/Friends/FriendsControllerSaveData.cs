@@ -3,7 +3,9 @@ namespace Vornhollow.Game;
 /// <summary>Gifts and simulated friends between sessions.</summary>
 public class FriendsControllerSaveData
 {
-    public long lastRewardSend, lastFreeBossFightTicket, lastBossFightPushSend;
+    public long lastRewardSend,
+        lastFreeBossFightTicket,
+        lastBossFightPushSend;
     public int bossFightTickets;
     public List<FriendRewardSaveData>? friendRewards;
     public List<SpecialUserSaveData>? specialUsers;
@@ -19,8 +21,10 @@ public class FriendRewardSaveData
 /// <summary>A <see cref="SpecialUser"/> between sessions.</summary>
 public class SpecialUserSaveData
 {
-    public string? id, name;
-    public long addTs, giftTs;
+    public string? id,
+        name;
+    public long addTs,
+        giftTs;
     public int giftType;
     public bool isFriend;
 }

@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>Who invited the player, and for which of his own guests he has been rewarded.</summary>
 public class ReferralController : Controller
 {
-    public string? refereeId, refereeName;
+    public string? refereeId,
+        refereeName;
     public bool refereeBonusClaimed;
     public List<string> claimedReferralIds = [];
 
@@ -14,8 +15,12 @@ public class ReferralController : Controller
         claimedReferralIds = [.. data?.claimedReferralIds ?? []];
     }
 
-    public ReferralControllerSaveData GetSaveData() => new()
-    {
-        refereeId = refereeId, refereeName = refereeName, refereeBonusClaimed = refereeBonusClaimed, claimedReferralIds = [.. claimedReferralIds],
-    };
+    public ReferralControllerSaveData GetSaveData() =>
+        new()
+        {
+            refereeId = refereeId,
+            refereeName = refereeName,
+            refereeBonusClaimed = refereeBonusClaimed,
+            claimedReferralIds = [.. claimedReferralIds],
+        };
 }

@@ -6,7 +6,9 @@ namespace Vornhollow.Game;
 public partial class GuildController
 {
     private static readonly Lazy<List<BadgeColours>> colours = new(() => Table.Load<BadgeColours>("guildColours"));
-    private static readonly Lazy<List<string>> symbols = new(() => Table.Load<string>("guildSymbols").ConvertAll(symbol => SpritePath.Icon(symbol, "white")));
+    private static readonly Lazy<List<string>> symbols = new(() =>
+        Table.Load<string>("guildSymbols").ConvertAll(symbol => SpritePath.Icon(symbol, "white"))
+    );
 
     /// <summary>White sprites, to be tinted.</summary>
     public IReadOnlyList<string> guidIcons => symbols.Value;

@@ -21,19 +21,22 @@ public partial class GuildController
     {
         int current = Board?.boardIdx ?? 0;
         for (int i = FirstWaitingBoard(current, lowest: 1); i < current; i++)
-            if (!IsBoardClaimed(i)) return true;
+            if (!IsBoardClaimed(i))
+                return true;
         return false;
     }
 
     /// <summary>Oldest first. Records of boards that can no longer be claimed are dropped on the way.</summary>
     public List<BoardClaim> GetUnclaimedBoards()
     {
-        if (Board is not { boardIdx: int current }) return [];
+        if (Board is not { boardIdx: int current })
+            return [];
         boardClaims.RemoveAll(claim => claim.id >= current || claim.id + BoardsThatWait + 1 < current);
 
         List<BoardClaim> waiting = [];
         for (int i = FirstWaitingBoard(current, lowest: 0); i < current; i++)
-            if (!IsBoardClaimed(i)) waiting.Add(FindClaim(i) ?? new BoardClaim { id = i });
+            if (!IsBoardClaimed(i))
+                waiting.Add(FindClaim(i) ?? new BoardClaim { id = i });
         return waiting;
     }
 
@@ -45,7 +48,8 @@ public partial class GuildController
     public BoardChallenge GetContribitionInfo(int boardIdx, int challengeId)
     {
         activeBoardContribution.RemoveAll(challenge => challenge.board < boardIdx);
-        if (activeBoardContribution.Find(challenge => challenge.board == boardIdx && challenge.id == challengeId) is { } known) return known;
+        if (activeBoardContribution.Find(challenge => challenge.board == boardIdx && challenge.id == challengeId) is { } known)
+            return known;
         activeBoardContribution.Add(new BoardChallenge { board = boardIdx, id = challengeId });
         return activeBoardContribution[^1];
     }
@@ -66,21 +70,25 @@ public partial class GuildController
     }
 
     public void RefreshHasUnclaimedChallenges() =>
-        hasUnclaimedChallenges = Board is { challenges: { } challenges } board
+        hasUnclaimedChallenges =
+            Board is { challenges: { } challenges } board
             && challenges.Where((challenge, i) => IsChallengeCompleted(challenge) && !IsChallengeClaimed(board.boardIdx, i)).Any();
 
-    private int FirstWaitingBoard(int current, int lowest) => Math.Max(Math.Max(current - BoardsThatWait, activeGuildJoinedBoardIdx), lowest);
+    private int FirstWaitingBoard(int current, int lowest) =>
+        Math.Max(Math.Max(current - BoardsThatWait, activeGuildJoinedBoardIdx), lowest);
 
     private BoardClaim? FindClaim(int boardIdx)
     {
         foreach (var claim in boardClaims)
-            if (claim.id == boardIdx) return claim;
+            if (claim.id == boardIdx)
+                return claim;
         return null;
     }
 
     private BoardClaim ClaimOf(int boardIdx)
     {
-        if (FindClaim(boardIdx) is { } known) return known;
+        if (FindClaim(boardIdx) is { } known)
+            return known;
         boardClaims.Add(new BoardClaim { id = boardIdx });
         return boardClaims[^1];
     }
@@ -89,13 +97,15 @@ public partial class GuildController
 /// <summary>Whether the reward of a whole board was taken, and how many of its goals were claimed before.</summary>
 public class BoardClaim
 {
-    public int id, challengesClaimed;
+    public int id,
+        challengesClaimed;
     public bool claimed;
 }
 
 /// <summary>Whether the reward of one goal was taken.</summary>
 public class BoardChallenge
 {
-    public int board, id;
+    public int board,
+        id;
     public bool claimed;
 }

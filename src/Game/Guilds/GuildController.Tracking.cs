@@ -4,29 +4,37 @@ namespace Vornhollow.Game;
 public partial class GuildController
 {
     /// <summary>None for goals that have no place to go to.</summary>
-    public QuestsItem? GetTrackingQuestItem(GuildChallenge challenge) => TargetOf(challenge.type) is not { } target ? null : new QuestsItem
-    {
-        quest = new Quest
-        {
-            questConfigId = (int)target, isGuildChallenge = true, targetId = challenge.kind, targetAmount = challenge.goal, targetCoord = new Coordinates(),
-        },
-        questConfig = QuestConfig.Bare((int)target),
-    };
+    public QuestsItem? GetTrackingQuestItem(GuildChallenge challenge) =>
+        TargetOf(challenge.type) is not { } target
+            ? null
+            : new QuestsItem
+            {
+                quest = new Quest
+                {
+                    questConfigId = (int)target,
+                    isGuildChallenge = true,
+                    targetId = challenge.kind,
+                    targetAmount = challenge.goal,
+                    targetCoord = new Coordinates(),
+                },
+                questConfig = QuestConfig.Bare((int)target),
+            };
 
-    private static QuestItemType? TargetOf(ChallengeBoardType type) => type switch
-    {
-        ChallengeBoardType.KillSpecificEnemy => QuestItemType.KillEnemy,
-        ChallengeBoardType.RescueStrangers => QuestItemType.RescueNpc,
-        ChallengeBoardType.KillEnemiesOfQuality => QuestItemType.KillEnemyOfType,
-        ChallengeBoardType.ClearDungeons => QuestItemType.ClearDungeon,
-        ChallengeBoardType.ClearCrypts => QuestItemType.ClearCrypt,
-        ChallengeBoardType.OpenChests => QuestItemType.OpenChest,
-        ChallengeBoardType.UseHealthRestoreFountains => QuestItemType.UseHealingFountain,
-        ChallengeBoardType.SellItems => QuestItemType.SellToTraders,
-        ChallengeBoardType.BuyItems => QuestItemType.BuyFromTraders,
-        ChallengeBoardType.CatchFish => QuestItemType.CatchFish,
-        ChallengeBoardType.ClearEnemyPvp => QuestItemType.ClearEnemyPVP,
-        ChallengeBoardType.ClearGuildCamp => QuestItemType.ClearGuildCamp,
-        _ => null,
-    };
+    private static QuestItemType? TargetOf(ChallengeBoardType type) =>
+        type switch
+        {
+            ChallengeBoardType.KillSpecificEnemy => QuestItemType.KillEnemy,
+            ChallengeBoardType.RescueStrangers => QuestItemType.RescueNpc,
+            ChallengeBoardType.KillEnemiesOfQuality => QuestItemType.KillEnemyOfType,
+            ChallengeBoardType.ClearDungeons => QuestItemType.ClearDungeon,
+            ChallengeBoardType.ClearCrypts => QuestItemType.ClearCrypt,
+            ChallengeBoardType.OpenChests => QuestItemType.OpenChest,
+            ChallengeBoardType.UseHealthRestoreFountains => QuestItemType.UseHealingFountain,
+            ChallengeBoardType.SellItems => QuestItemType.SellToTraders,
+            ChallengeBoardType.BuyItems => QuestItemType.BuyFromTraders,
+            ChallengeBoardType.CatchFish => QuestItemType.CatchFish,
+            ChallengeBoardType.ClearEnemyPvp => QuestItemType.ClearEnemyPVP,
+            ChallengeBoardType.ClearGuildCamp => QuestItemType.ClearGuildCamp,
+            _ => null,
+        };
 }

@@ -5,12 +5,20 @@ namespace Vornhollow.Game;
 /// <summary>The player's place in his guild: which one it is, how it shows itself, and what he may do there.</summary>
 public partial class GuildController : Controller
 {
-    public const int MaxGuildMembers = 15, ChallengeBoardCount = 10, GuildJoinCost = 100;
+    public const int MaxGuildMembers = 15,
+        ChallengeBoardCount = 10,
+        GuildJoinCost = 100;
 
-    private const int UnknownBoard = -1, FreeSellSlots = 2, ShopLockSeconds = 86400;
+    private const int UnknownBoard = -1,
+        FreeSellSlots = 2,
+        ShopLockSeconds = 86400;
 
-    public string activeGuildId = "", activeGuildName = "", activeGuildDescription = "";
-    public int activeGuildBadgeIdx, activeGuildBadgeForegroundIdx, activeGuildBadgeBackgroundIdx;
+    public string activeGuildId = "",
+        activeGuildName = "",
+        activeGuildDescription = "";
+    public int activeGuildBadgeIdx,
+        activeGuildBadgeForegroundIdx,
+        activeGuildBadgeBackgroundIdx;
     public bool activeGuildLocked;
     public GuildMemberRole activeGuildRole = GuildMemberRole.Member;
     public int activeGuildJoinedBoardIdx = UnknownBoard;
@@ -24,19 +32,42 @@ public partial class GuildController : Controller
         activeGuildJoinedBoardIdx = data?.activeGuildJoinedBoardIdx ?? UnknownBoard;
         guildShopUnlockTS = data?.guildShopUnlockTS ?? 0;
         extraItemSellSlots = data?.extraItemSellSlots ?? 0;
-        activeBoardContribution = data?.activeBoardContribution?.ConvertAll(c => new BoardChallenge { board = c.board, id = c.id, claimed = c.claimed }) ?? [];
-        boardClaims = data?.boardClaims?.ConvertAll(c => new BoardClaim { id = c.id, challengesClaimed = c.challengesClaimed, claimed = c.claimed }) ?? [];
+        activeBoardContribution =
+            data?.activeBoardContribution?.ConvertAll(c => new BoardChallenge
+            {
+                board = c.board,
+                id = c.id,
+                claimed = c.claimed,
+            }) ?? [];
+        boardClaims =
+            data?.boardClaims?.ConvertAll(c => new BoardClaim
+            {
+                id = c.id,
+                challengesClaimed = c.challengesClaimed,
+                claimed = c.claimed,
+            }) ?? [];
     }
 
-    public GuildControllerSaveData GetSaveData() => new()
-    {
-        activeGuildId = activeGuildId,
-        activeGuildJoinedBoardIdx = activeGuildJoinedBoardIdx,
-        activeBoardContribution = activeBoardContribution.ConvertAll(c => new BoardChallengeSaveData { board = c.board, id = c.id, claimed = c.claimed }),
-        boardClaims = boardClaims.ConvertAll(c => new BoardClaimSaveData { id = c.id, challengesClaimed = c.challengesClaimed, claimed = c.claimed }),
-        guildShopUnlockTS = guildShopUnlockTS,
-        extraItemSellSlots = extraItemSellSlots,
-    };
+    public GuildControllerSaveData GetSaveData() =>
+        new()
+        {
+            activeGuildId = activeGuildId,
+            activeGuildJoinedBoardIdx = activeGuildJoinedBoardIdx,
+            activeBoardContribution = activeBoardContribution.ConvertAll(c => new BoardChallengeSaveData
+            {
+                board = c.board,
+                id = c.id,
+                claimed = c.claimed,
+            }),
+            boardClaims = boardClaims.ConvertAll(c => new BoardClaimSaveData
+            {
+                id = c.id,
+                challengesClaimed = c.challengesClaimed,
+                claimed = c.claimed,
+            }),
+            guildShopUnlockTS = guildShopUnlockTS,
+            extraItemSellSlots = extraItemSellSlots,
+        };
 
     /// <summary>The player is in no guild, and what he claimed in the last one counts no more.</summary>
     public void ForgetGuild()
@@ -49,12 +80,17 @@ public partial class GuildController : Controller
     public void ApplyProfile(GuildProfile profile)
     {
         (activeGuildName, activeGuildDescription, activeGuildLocked) = (profile.Name, profile.Description, profile.IsLocked);
-        (activeGuildBadgeIdx, activeGuildBadgeForegroundIdx, activeGuildBadgeBackgroundIdx) = (profile.BadgeIdx, profile.BadgeFgIdx, profile.BadgeBgIdx);
+        (activeGuildBadgeIdx, activeGuildBadgeForegroundIdx, activeGuildBadgeBackgroundIdx) = (
+            profile.BadgeIdx,
+            profile.BadgeFgIdx,
+            profile.BadgeBgIdx
+        );
     }
 
     public int GetGuildMembersCapacity() => MaxGuildMembers + gameController.azureController.latestReceivedExtraMemberSlots;
 
-    public int GetMaxTradableItemCount() => gameController.buildController.GetAdditionalGuildTraderSlots() + extraItemSellSlots + FreeSellSlots;
+    public int GetMaxTradableItemCount() =>
+        gameController.buildController.GetAdditionalGuildTraderSlots() + extraItemSellSlots + FreeSellSlots;
 
     public bool IsGuildShopUnlocked() => IsGuildShopTimeToUnlock() <= 0;
 
@@ -66,14 +102,31 @@ public partial class GuildController : Controller
     public void GuildMembersChanged(string guildIdentifier, int membersCount)
     {
         var backend = gameController.host.Backend;
-        this.Ask(backend.GetObjects(guildIdentifier), objects =>
-        {
-            if (GuildProfile.From(objects) is not { } profile) return;
-            this.Ask(backend.ExecuteEntityCloudScript("guildInfoChanged", JObject.FromObject(new
+        this.Ask(
+            backend.GetObjects(guildIdentifier),
+            objects =>
             {
-                guildId = guildIdentifier, guildName = profile.Name, members = membersCount, locked = profile.IsLocked ? 1 : 0,
-                badgeId = profile.BadgeIdx, badgeFgId = profile.BadgeFgIdx, badgeBgId = profile.BadgeBgIdx, membersCap = GetGuildMembersCapacity(),
-            })));
-        });
+                if (GuildProfile.From(objects) is not { } profile)
+                    return;
+                this.Ask(
+                    backend.ExecuteEntityCloudScript(
+                        "guildInfoChanged",
+                        JObject.FromObject(
+                            new
+                            {
+                                guildId = guildIdentifier,
+                                guildName = profile.Name,
+                                members = membersCount,
+                                locked = profile.IsLocked ? 1 : 0,
+                                badgeId = profile.BadgeIdx,
+                                badgeFgId = profile.BadgeFgIdx,
+                                badgeBgId = profile.BadgeBgIdx,
+                                membersCap = GetGuildMembersCapacity(),
+                            }
+                        )
+                    )
+                );
+            }
+        );
     }
 }

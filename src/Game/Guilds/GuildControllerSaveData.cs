@@ -18,13 +18,15 @@ public class GuildControllerSaveData
 /// <summary>A <see cref="BoardChallenge"/> between sessions.</summary>
 public class BoardChallengeSaveData
 {
-    public int board, id;
+    public int board,
+        id;
     public bool claimed;
 }
 
 /// <summary>A <see cref="BoardClaim"/> between sessions.</summary>
 public class BoardClaimSaveData
 {
-    public int id, challengesClaimed;
+    public int id,
+        challengesClaimed;
     public bool claimed;
 }

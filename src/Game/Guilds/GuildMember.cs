@@ -3,34 +3,42 @@ namespace Vornhollow.Game;
 /// <summary>One row of a guild's list of members.</summary>
 public class GuildMember
 {
-    public string id = "";        // the account, like the player's own uid
-    public string titleId = "";   // the entity that groups know
+    public string id = ""; // the account, like the player's own uid
+    public string titleId = ""; // the entity that groups know
     public string name = "";
     public GuildMemberRole guildMemberRole;
-    public bool joinRequest;      // only asks to be let in
+    public bool joinRequest; // only asks to be let in
     public DateTime lastLogin;
 
-    public static GuildMemberRole GuildMemberRoleFromString(string? roleString) => roleString switch
-    {
-        "admins" => GuildMemberRole.Leader,
-        "coleaders" => GuildMemberRole.CoLeader,
-        _ => GuildMemberRole.Member,
-    };
+    public static GuildMemberRole GuildMemberRoleFromString(string? roleString) =>
+        roleString switch
+        {
+            "admins" => GuildMemberRole.Leader,
+            "coleaders" => GuildMemberRole.CoLeader,
+            _ => GuildMemberRole.Member,
+        };
 
-    public static string GetGuildMemberRoleId(GuildMemberRole guildMemberRole) => guildMemberRole switch
-    {
-        GuildMemberRole.Leader => "admins",
-        GuildMemberRole.CoLeader => "coleaders",
-        _ => "members",
-    };
+    public static string GetGuildMemberRoleId(GuildMemberRole guildMemberRole) =>
+        guildMemberRole switch
+        {
+            GuildMemberRole.Leader => "admins",
+            GuildMemberRole.CoLeader => "coleaders",
+            _ => "members",
+        };
 
-    public static string GuildMemberTitle(GuildMemberRole guildMemberRole, bool joinRequest, bool hideMemberTitle) => guildMemberRole switch
-    {
-        GuildMemberRole.Leader => Texts.Get("Guilds/GuildMembersRoleAdmin"),
-        GuildMemberRole.CoLeader => Texts.Get("Guilds/GuildMembersRoleCoLeader"),
-        _ when joinRequest => Texts.Get("General/Request"),
-        _ => hideMemberTitle ? "" : Texts.Get("Guilds/GuildMembersRoleMember"),
-    };
+    public static string GuildMemberTitle(GuildMemberRole guildMemberRole, bool joinRequest, bool hideMemberTitle) =>
+        guildMemberRole switch
+        {
+            GuildMemberRole.Leader => Texts.Get("Guilds/GuildMembersRoleAdmin"),
+            GuildMemberRole.CoLeader => Texts.Get("Guilds/GuildMembersRoleCoLeader"),
+            _ when joinRequest => Texts.Get("General/Request"),
+            _ => hideMemberTitle ? "" : Texts.Get("Guilds/GuildMembersRoleMember"),
+        };
 }
 
-public enum GuildMemberRole { Leader, CoLeader, Member }
+public enum GuildMemberRole
+{
+    Leader,
+    CoLeader,
+    Member,
+}

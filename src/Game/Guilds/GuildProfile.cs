@@ -8,7 +8,8 @@ public sealed record GuildProfile(string Name, string Description, bool IsLocked
     /// <summary>From a group's objects. They were written by other players: what is missing or of another kind counts as empty.</summary>
     public static GuildProfile? From(JObject objects)
     {
-        if (objects["profile"] is not JObject profile) return null;
+        if (objects["profile"] is not JObject profile)
+            return null;
         bool isLocked = profile["locked"] is JValue { Value: true } || Number("locked") != 0;
         return new(Text("name"), Text("description"), isLocked, Number("badgeIdx"), Number("badgeFgIdx"), Number("badgeBgIdx"));
 

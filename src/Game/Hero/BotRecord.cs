@@ -4,33 +4,41 @@ namespace Vornhollow.Game;
 public sealed class BotRecord(IReadOnlyDictionary<string, object> values)
 {
     /// <param name="standIn">Lends face and hair where the record names none.</param>
-    public CharacterLook GetLook(CharacterLook standIn) => new CharacterLook(
-        (CharacterRace)Number("cr", 0),
-        values.GetValueOrDefault("am") is true,
-        Number("ah", standIn.Head),
-        Number("al", standIn.Lips),
-        Number("ae", standIn.Eyes),
-        Number("ab", standIn.Beard),
-        Number("as", standIn.Skin),
-        Number("at", standIn.HairType),
-        Number("ac", standIn.HairColor)).WithinLists();
+    public CharacterLook GetLook(CharacterLook standIn) =>
+        new CharacterLook(
+            (CharacterRace)Number("cr", 0),
+            values.GetValueOrDefault("am") is true,
+            Number("ah", standIn.Head),
+            Number("al", standIn.Lips),
+            Number("ae", standIn.Eyes),
+            Number("ab", standIn.Beard),
+            Number("as", standIn.Skin),
+            Number("at", standIn.HairType),
+            Number("ac", standIn.HairColor)
+        ).WithinLists();
 
-    public CharacterGear GetGear() => new()
-    {
-        Helmet = Piece("ih", "helmet", type => type == ItemType.Helmet),
-        Chest = Piece("ic", "chest", type => type == ItemType.Chest),
-        Gloves = Piece("ig", "gloves", type => type == ItemType.Gloves),
-        Pants = Piece("ip", "pants", type => type == ItemType.Pants),
-        Boots = Piece("ib", "boots", type => type == ItemType.Boots),
-        Cape = Piece("id", "cape", type => type == ItemType.Cape),
-        MainHand = Piece("il", "hand_left", InventoryController.IsWeapon),
-        OffHand = Piece("ir", "hand_right", type => type == ItemType.Shield || InventoryController.IsWeapon(type)),
-    };
+    public CharacterGear GetGear() =>
+        new()
+        {
+            Helmet = Piece("ih", "helmet", type => type == ItemType.Helmet),
+            Chest = Piece("ic", "chest", type => type == ItemType.Chest),
+            Gloves = Piece("ig", "gloves", type => type == ItemType.Gloves),
+            Pants = Piece("ip", "pants", type => type == ItemType.Pants),
+            Boots = Piece("ib", "boots", type => type == ItemType.Boots),
+            Cape = Piece("id", "cape", type => type == ItemType.Cape),
+            MainHand = Piece("il", "hand_left", InventoryController.IsWeapon),
+            OffHand = Piece("ir", "hand_right", type => type == ItemType.Shield || InventoryController.IsWeapon(type)),
+        };
 
     private int Number(string key, int ifMissing) => values.GetValueOrDefault(key) is int number ? number : ifMissing;
 
     private Item? Piece(string key, string place, Func<ItemType, bool> fits) =>
         ItemCatalogue.Find((ItemId)Number(key, -1)) is { } template && fits(template.itemType)
-            ? new Item(template) { color0 = Number($"item_{place}_c0", -1), color1 = Number($"item_{place}_c1", -1), color2 = Number($"item_{place}_c2", -1) }
+            ? new Item(template)
+            {
+                color0 = Number($"item_{place}_c0", -1),
+                color1 = Number($"item_{place}_c1", -1),
+                color2 = Number($"item_{place}_c2", -1),
+            }
             : null;
 }

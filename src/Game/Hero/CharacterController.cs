@@ -10,8 +10,16 @@ public class CharacterController : Controller
     /// <summary>False until a new player has created the hero.</summary>
     public bool wasCharacterSetup;
 
-    public CharacterRace characterRace { get => look.Race; set => look = look with { Race = value }; }
-    public bool male { get => look.Male; set => look = look with { Male = value }; }
+    public CharacterRace characterRace
+    {
+        get => look.Race;
+        set => look = look with { Race = value };
+    }
+    public bool male
+    {
+        get => look.Male;
+        set => look = look with { Male = value };
+    }
 
     /// <summary>How people address the hero; safe to put into a text with tags.</summary>
     public string NameInTexts => playerName.Length > 0 ? Texts.Quote(playerName) : Texts.Get("General/Hero");
@@ -22,30 +30,33 @@ public class CharacterController : Controller
         playerName = data?.playerName ?? "";
         wasSimpleClothsAwarded = data?.wasSimpleClothsAwarded ?? false;
         wasCharacterSetup = data?.wasCharacterSetup ?? false;
-        if (!wasSimpleClothsAwarded) AwardSimpleCloths();
+        if (!wasSimpleClothsAwarded)
+            AwardSimpleCloths();
     }
 
-    public CharacterControllerSaveData GetSaveData() => new()
-    {
-        male = look.Male,
-        characterRace = (int)look.Race,
-        skin = look.Skin,
-        eyes = look.Eyes,
-        lips = look.Lips,
-        head = look.Head,
-        beard = look.Beard,
-        hairStyle = look.HairType,
-        hairColor = look.HairColor,
-        playerName = playerName,
-        wasSimpleClothsAwarded = wasSimpleClothsAwarded,
-        wasCharacterSetup = wasCharacterSetup,
-    };
+    public CharacterControllerSaveData GetSaveData() =>
+        new()
+        {
+            male = look.Male,
+            characterRace = (int)look.Race,
+            skin = look.Skin,
+            eyes = look.Eyes,
+            lips = look.Lips,
+            head = look.Head,
+            beard = look.Beard,
+            hairStyle = look.HairType,
+            hairColor = look.HairColor,
+            playerName = playerName,
+            wasSimpleClothsAwarded = wasSimpleClothsAwarded,
+            wasCharacterSetup = wasCharacterSetup,
+        };
 
     private void AwardSimpleCloths()
     {
         var inventory = gameController.inventoryController;
         var clothes = inventory.Add(ItemId.SimpleCloths, 1);
         wasSimpleClothsAwarded = true;
-        if (clothes != null && inventory.GetEquipedItem(ItemType.Chest) == null) inventory.EquipArmorPiece(clothes);
+        if (clothes != null && inventory.GetEquipedItem(ItemType.Chest) == null)
+            inventory.EquipArmorPiece(clothes);
     }
 }

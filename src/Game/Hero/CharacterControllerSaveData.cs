@@ -4,7 +4,15 @@ namespace Vornhollow.Game;
 public class CharacterControllerSaveData
 {
     public bool male;
-    public int characterRace, skin, eyes, lips, head, beard, hairStyle, hairColor;
+    public int characterRace,
+        skin,
+        eyes,
+        lips,
+        head,
+        beard,
+        hairStyle,
+        hairColor;
     public string? playerName;
-    public bool wasSimpleClothsAwarded, wasCharacterSetup;
+    public bool wasSimpleClothsAwarded,
+        wasCharacterSetup;
 }

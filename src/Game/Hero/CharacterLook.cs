@@ -3,58 +3,110 @@ using Vornhollow.Figures;
 namespace Vornhollow.Game;
 
 /// <summary>How a hero looks without gear. The numbers are places in the lists of looks.json; -1 is no hair or no beard.</summary>
-public readonly record struct CharacterLook(CharacterRace Race, bool Male, int Head, int Lips, int Eyes, int Beard, int Skin, int HairType, int HairColor)
+public readonly record struct CharacterLook(
+    CharacterRace Race,
+    bool Male,
+    int Head,
+    int Lips,
+    int Eyes,
+    int Beard,
+    int Skin,
+    int HairType,
+    int HairColor
+)
 {
     public static LookChoices Choices { get; } = Table.Load<LookChoices>("looks")[0];
 
     /// <summary>What a folk and gender start with.</summary>
-    public static CharacterLook Preset(CharacterRace race, bool male) => Choices.presets.Find(preset => preset.Race == race && preset.Male == male);
+    public static CharacterLook Preset(CharacterRace race, bool male) =>
+        Choices.presets.Find(preset => preset.Race == race && preset.Male == male);
 
-    public static CharacterLook From(CharacterControllerSaveData data) => new CharacterLook(
-        (CharacterRace)data.characterRace, data.male, data.head, data.lips, data.eyes, data.beard, data.skin, data.hairStyle, data.hairColor).WithinLists();
+    public static CharacterLook From(CharacterControllerSaveData data) =>
+        new CharacterLook(
+            (CharacterRace)data.characterRace,
+            data.male,
+            data.head,
+            data.lips,
+            data.eyes,
+            data.beard,
+            data.skin,
+            data.hairStyle,
+            data.hairColor
+        ).WithinLists();
 
     /// <summary>Saves and other players may name anything. What lies past a list becomes its last entry; such a beard becomes none.</summary>
-    public CharacterLook WithinLists() => new(
-        Enum.IsDefined(Race) ? Race : CharacterRace.Human,
-        Male,
-        Math.Clamp(Head, 0, Face.Heads - 1),
-        Math.Clamp(Lips, 0, Choices.lipColors.Length - 1),
-        Math.Clamp(Eyes, 0, Choices.eyesColors.Length - 1),
-        Beard >= 0 && Beard < Face.Beards ? Beard : -1,
-        Math.Clamp(Skin, 0, Choices.skinColors.Length - 1),
-        Math.Clamp(HairType, -1, Face.HairStyles - 1),
-        Math.Clamp(HairColor, 0, Choices.hairColors.Length - 1));
+    public CharacterLook WithinLists() =>
+        new(
+            Enum.IsDefined(Race) ? Race : CharacterRace.Human,
+            Male,
+            Math.Clamp(Head, 0, Face.Heads - 1),
+            Math.Clamp(Lips, 0, Choices.lipColors.Length - 1),
+            Math.Clamp(Eyes, 0, Choices.eyesColors.Length - 1),
+            Beard >= 0 && Beard < Face.Beards ? Beard : -1,
+            Math.Clamp(Skin, 0, Choices.skinColors.Length - 1),
+            Math.Clamp(HairType, -1, Face.HairStyles - 1),
+            Math.Clamp(HairColor, 0, Choices.hairColors.Length - 1)
+        );
 
     /// <summary>The next choice of one feature; after the last comes the first again.</summary>
-    public CharacterLook Next(LookFeature feature) => feature switch
-    {
-        LookFeature.Gender => Preset(Race, !Male),
-        LookFeature.Skin => this with { Skin = (Skin + 1) % Choices.skinColors.Length },
-        LookFeature.Head => this with { Head = (Head + 1) % Face.Heads },
-        LookFeature.Eyes => this with { Eyes = (Eyes + 1) % Choices.eyesColors.Length },
-        LookFeature.Lips => this with { Lips = (Lips + 1) % Choices.lipColors.Length },
-        LookFeature.Hair => this with { HairType = HairType + 1 < Face.HairStyles ? HairType + 1 : -1 },
-        LookFeature.HairColor => this with { HairColor = (HairColor + 1) % Choices.hairColors.Length },
-        _ => this with { Beard = Beard + 1 < Face.Beards ? Beard + 1 : -1 },
-    };
+    public CharacterLook Next(LookFeature feature) =>
+        feature switch
+        {
+            LookFeature.Gender => Preset(Race, !Male),
+            LookFeature.Skin => this with { Skin = (Skin + 1) % Choices.skinColors.Length },
+            LookFeature.Head => this with { Head = (Head + 1) % Face.Heads },
+            LookFeature.Eyes => this with { Eyes = (Eyes + 1) % Choices.eyesColors.Length },
+            LookFeature.Lips => this with { Lips = (Lips + 1) % Choices.lipColors.Length },
+            LookFeature.Hair => this with { HairType = HairType + 1 < Face.HairStyles ? HairType + 1 : -1 },
+            LookFeature.HairColor => this with { HairColor = (HairColor + 1) % Choices.hairColors.Length },
+            _ => this with { Beard = Beard + 1 < Face.Beards ? Beard + 1 : -1 },
+        };
 
     /// <summary>The gems it costs to come to this look from another.</summary>
     public int GetPriceFrom(CharacterLook old) =>
-        (Race != old.Race ? 75 : 0) + (Male != old.Male ? 50 : 0) + (Skin != old.Skin ? 25 : 0) + (Head != old.Head ? 20 : 0)
-        + (HairType != old.HairType ? 15 : 0) + (Beard != old.Beard ? 15 : 0) + (Eyes != old.Eyes ? 10 : 0)
-        + (Lips != old.Lips ? 5 : 0) + (HairColor != old.HairColor ? 5 : 0);
+        (Race != old.Race ? 75 : 0)
+        + (Male != old.Male ? 50 : 0)
+        + (Skin != old.Skin ? 25 : 0)
+        + (Head != old.Head ? 20 : 0)
+        + (HairType != old.HairType ? 15 : 0)
+        + (Beard != old.Beard ? 15 : 0)
+        + (Eyes != old.Eyes ? 10 : 0)
+        + (Lips != old.Lips ? 5 : 0)
+        + (HairColor != old.HairColor ? 5 : 0);
 }
 
-public enum CharacterRace { Human, Orc, Elf, Dwarf }
+public enum CharacterRace
+{
+    Human,
+    Orc,
+    Elf,
+    Dwarf,
+}
 
-public enum LookFeature { Gender, Skin, Head, Eyes, Lips, Hair, HairColor, Beard }
+public enum LookFeature
+{
+    Gender,
+    Skin,
+    Head,
+    Eyes,
+    Lips,
+    Hair,
+    HairColor,
+    Beard,
+}
 
 /// <summary>What there is to choose from. Saves name an entry by its place, so the lists only grow at their end.</summary>
 public class LookChoices
 {
-    public string[] skinColors = [], hairColors = [], eyesColors = [], lipColors = [];
+    public string[] skinColors = [],
+        hairColors = [],
+        eyesColors = [],
+        lipColors = [];
 
     /// <summary>Numbers of the figures' own heads, hair styles and beards, each once, ordered so that the presets suit their folk.</summary>
-    public int[] headShapes = [], maleHairShapes = [], femaleHairShapes = [], beardShapes = [];
+    public int[] headShapes = [],
+        maleHairShapes = [],
+        femaleHairShapes = [],
+        beardShapes = [];
     public List<CharacterLook> presets = [];
 }

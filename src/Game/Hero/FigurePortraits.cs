@@ -6,15 +6,20 @@ namespace Vornhollow.Game;
 /// <summary>The sprite paths of faces, for creatures, named people and the four folk. The pictures are taken of the figures themselves.</summary>
 public static class FigurePortraits
 {
-    private const string Creatures = "EnemyIcons/", People = "People/", Folk = "Folk/";
+    private const string Creatures = "EnemyIcons/",
+        People = "People/",
+        Folk = "Folk/";
 
     public static string PathOf(EnemyId id, Portrayal look) => $"{Creatures}{look} {(int)id}";
+
     public static string PathOf(MapNpcConfig npc) => People + npc.id;
+
     public static string PathOf(CharacterRace race, bool male) => $"{Folk}{race} {male}";
 
     public static void AddTo(Host host)
     {
-        if (host.Graphics is not { } graphics) return;
+        if (host.Graphics is not { } graphics)
+            return;
         var portraits = new Portraits(host.Figures, graphics.Studio, host.CacheFolder("portraits"), size: 192);
         host.Sprites.AddSource(Creatures, name => Take(FindCreature, name));
         host.Sprites.AddSource(People, name => Take(FindPerson, name));
@@ -28,7 +33,10 @@ public static class FigurePortraits
     }
 
     private static SKImage? FindCreature(Portraits portraits, string[] words) =>
-        words is [var first, var second] && Enum.TryParse(first, out Portrayal look) && uint.TryParse(second, out uint number) && number < Species.All.Length
+        words is [var first, var second]
+        && Enum.TryParse(first, out Portrayal look)
+        && uint.TryParse(second, out uint number)
+        && number < Species.All.Length
             ? portraits.Creature((int)number, look)
             : SpriteShelf.Missing;
 
@@ -36,7 +44,8 @@ public static class FigurePortraits
 
     private static SKImage? FindFolk(Portraits portraits, string[] words)
     {
-        if (words is not [var first, var second] || !Enum.TryParse(first, out CharacterRace race) || !bool.TryParse(second, out bool male)) return SpriteShelf.Missing;
+        if (words is not [var first, var second] || !Enum.TryParse(first, out CharacterRace race) || !bool.TryParse(second, out bool male))
+            return SpriteShelf.Missing;
 
         var clothes = new CharacterGear { Chest = ItemCatalogue.Find(ItemId.SimpleCloths) };
         var root = new MapCharacterRoot(CharacterLook.Preset(race, male), clothes, battleMode: false);

@@ -15,21 +15,26 @@ public class HorseController : Controller
         mountedHorseId = GetHorseConfig(data?.mountedHorseId ?? NoMount)?.id ?? NoMount;
     }
 
-    public HorseControllerSaveData GetSaveData() => new()
-    {
-        mountedHorseId = mountedHorseId,
-        horseConfigs = horseConfigs.ConvertAll(config => new HorseConfigSaveData { unlocked = config.unlocked, id = config.id }),
-    };
+    public HorseControllerSaveData GetSaveData() =>
+        new()
+        {
+            mountedHorseId = mountedHorseId,
+            horseConfigs = horseConfigs.ConvertAll(config => new HorseConfigSaveData { unlocked = config.unlocked, id = config.id }),
+        };
 
     public HorseConfig? GetHorseConfig(int id)
     {
         foreach (var config in horseConfigs)
-            if (config.id == id) return config;
+            if (config.id == id)
+                return config;
         return null;
     }
 
     public HorseConfig? GetCurrentHorseConfig() => GetHorseConfig(mountedHorseId);
+
     public int GetCurrentStorageBonus() => GetCurrentHorseConfig()?.carryBonus ?? 0;
+
     public int GetCurrentSightBonus() => GetCurrentHorseConfig()?.sightBonus ?? 0;
+
     public float GetCurrentMovementBonus() => GetCurrentHorseConfig()?.movementBonus ?? 0;
 }

@@ -21,7 +21,13 @@ public sealed class MapAvatarFigure(GameController gameController)
     {
         var mount = gameController.horseController.GetCurrentHorseConfig()?.CreateActor(gameController.host.Figures, Detail);
         var gear = CharacterGear.Of(gameController.inventoryController);
-        var hero = MapCharacter.Of(gameController, gameController.characterController.look, mount == null ? gear : gear.WithoutWeapons(), battleMode: false, Detail);
+        var hero = MapCharacter.Of(
+            gameController,
+            gameController.characterController.look,
+            mount == null ? gear : gear.WithoutWeapons(),
+            battleMode: false,
+            Detail
+        );
         hero.LookUp = MapCreature.LookUp;
         mount?.Rider = hero;
 
@@ -30,18 +36,20 @@ public sealed class MapAvatarFigure(GameController gameController)
         figure.Prepare(carrier);
     }
 
-    public void SetAnimation(AvatarAnimationState state) => motion = state switch
-    {
-        AvatarAnimationState.Walk => Motion.Walk,
-        AvatarAnimationState.Run => Motion.Run,
-        _ => Motion.Idle,
-    };
+    public void SetAnimation(AvatarAnimationState state) =>
+        motion = state switch
+        {
+            AvatarAnimationState.Walk => Motion.Walk,
+            AvatarAnimationState.Run => Motion.Run,
+            _ => Motion.Idle,
+        };
 
     /// <param name="heading">Degrees clockwise from north.</param>
     public void Update(Vector3 position, float heading, float seconds)
     {
         figure.Update(seconds);
-        if (Actor is not { } actor) return;
+        if (Actor is not { } actor)
+            return;
 
         (actor.Place, actor.Turn) = (position, heading);
         actor.Keep(gameController.characterController.wasCharacterSetup ? motion : Motion.Idle);

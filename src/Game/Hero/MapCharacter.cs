@@ -6,11 +6,22 @@ namespace Vornhollow.Game;
 public static class MapCharacter
 {
     public static Actor OfPlayer(GameController gameController, bool battleMode, float detail = FigureStore.Near) =>
-        Of(gameController, gameController.characterController.look, CharacterGear.Of(gameController.inventoryController), battleMode, detail);
+        Of(
+            gameController,
+            gameController.characterController.look,
+            CharacterGear.Of(gameController.inventoryController),
+            battleMode,
+            detail
+        );
 
     /// <summary>Another player, from his stored looks and his own bag.</summary>
-    public static Actor Of(GameController gameController, CharacterControllerSaveData? character, InventoryController inventory, bool battleMode,
-        float detail = FigureStore.Near)
+    public static Actor Of(
+        GameController gameController,
+        CharacterControllerSaveData? character,
+        InventoryController inventory,
+        bool battleMode,
+        float detail = FigureStore.Near
+    )
     {
         var look = character == null ? CharacterLook.Preset(CharacterRace.Human, male: false) : CharacterLook.From(character);
         return Of(gameController, look, CharacterGear.Of(inventory), battleMode, detail);
@@ -20,7 +31,13 @@ public static class MapCharacter
     public static Actor Of(GameController gameController, BotRecord bot) =>
         Of(gameController, bot.GetLook(gameController.characterController.look), bot.GetGear(), battleMode: true);
 
-    public static Actor Of(GameController gameController, CharacterLook look, CharacterGear gear, bool battleMode, float detail = FigureStore.Near)
+    public static Actor Of(
+        GameController gameController,
+        CharacterLook look,
+        CharacterGear gear,
+        bool battleMode,
+        float detail = FigureStore.Near
+    )
     {
         var root = new MapCharacterRoot(look, gear, battleMode);
         var actor = gameController.host.Figures.Person(root.Shape, root.Colours, detail);

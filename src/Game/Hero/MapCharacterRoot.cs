@@ -14,8 +14,12 @@ public sealed class MapCharacterRoot
         var main = gear.MainHand ?? (battleMode ? gear.OffHand : null);
         pieces = new()
         {
-            [Part.Helmet] = gear.Helmet, [Part.Chest] = gear.Chest, [Part.Gloves] = gear.Gloves,
-            [Part.Pants] = gear.Pants, [Part.Boots] = gear.Boots, [Part.Cape] = gear.Cape,
+            [Part.Helmet] = gear.Helmet,
+            [Part.Chest] = gear.Chest,
+            [Part.Gloves] = gear.Gloves,
+            [Part.Pants] = gear.Pants,
+            [Part.Boots] = gear.Boots,
+            [Part.Cape] = gear.Cape,
             [Part.Main] = main?.itemType is ItemType.Quiver or ItemType.Book or ItemType.Shield ? null : main,
             [Part.Off] = FitsLeftHand(gear.OffHand) && !(battleMode && main?.itemType == ItemType.Bow) ? gear.OffHand : null,
             [Part.Quiver] = gear.OffHand?.itemType == ItemType.Quiver ? gear.OffHand : null,
@@ -27,10 +31,16 @@ public sealed class MapCharacterRoot
             Head = choices.headShapes[look.Head],
             Hair = look.HairType < 0 ? -1 : (look.Male ? choices.maleHairShapes : choices.femaleHairShapes)[look.HairType],
             Beard = look.Beard < 0 || !look.Male ? -1 : choices.beardShapes[look.Beard],
-            Helmet = ArmourOf(Part.Helmet), Chest = ArmourOf(Part.Chest), Gloves = ArmourOf(Part.Gloves),
-            Pants = ArmourOf(Part.Pants), Boots = ArmourOf(Part.Boots), Cape = ArmourOf(Part.Cape),
+            Helmet = ArmourOf(Part.Helmet),
+            Chest = ArmourOf(Part.Chest),
+            Gloves = ArmourOf(Part.Gloves),
+            Pants = ArmourOf(Part.Pants),
+            Boots = ArmourOf(Part.Boots),
+            Cape = ArmourOf(Part.Cape),
             WearsSimpleClothes = gear.Chest?.id == ItemId.SimpleCloths,
-            Main = WeaponOf(Part.Main), Off = WeaponOf(Part.Off), Quiver = WeaponOf(Part.Quiver).Tier,
+            Main = WeaponOf(Part.Main),
+            Off = WeaponOf(Part.Off),
+            Quiver = WeaponOf(Part.Quiver).Tier,
             InBattle = battleMode,
         };
         Colours = Shape.Colour(PersonOf(look), part => DyesOf(pieces[part]));
@@ -44,10 +54,19 @@ public sealed class MapCharacterRoot
 
     public static Dyes DyesOf(Item? item) => item == null ? default : new(Dye(item.color0), Dye(item.color1), Dye(item.color2));
 
-    private static Vector4? Dye(int index) => index >= 1 ? new Vector4(Palette.Hex(Item.GetCustomArmorColor(index).TrimStart('#')), 1) : null;
+    private static Vector4? Dye(int index) =>
+        index >= 1 ? new Vector4(Palette.Hex(Item.GetCustomArmorColor(index).TrimStart('#')), 1) : null;
 
     private static bool FitsLeftHand(Item? item) =>
-        item?.itemType is ItemType.Shield or ItemType.Sword or ItemType.Dagger or ItemType.Axe or ItemType.Hammer or ItemType.Mace or ItemType.Book or ItemType.Orb;
+        item?.itemType
+            is ItemType.Shield
+                or ItemType.Sword
+                or ItemType.Dagger
+                or ItemType.Axe
+                or ItemType.Hammer
+                or ItemType.Mace
+                or ItemType.Book
+                or ItemType.Orb;
 
     private static Palette PersonOf(CharacterLook look)
     {
@@ -66,7 +85,9 @@ public sealed class MapCharacterRoot
     }
 
     private (Armour Kind, int Tier) ArmourOf(Part part) =>
-        pieces[part] is { armorType: ArmorType.Heavy or ArmorType.Medium or ArmorType.Light } item ? ((Armour)item.armorType, TierOf(item)) : default;
+        pieces[part] is { armorType: ArmorType.Heavy or ArmorType.Medium or ArmorType.Light } item
+            ? ((Armour)item.armorType, TierOf(item))
+            : default;
 
     private (Weapon Kind, int Tier) WeaponOf(Part part) =>
         pieces[part] is { } item && Enum.TryParse(item.itemType.ToString(), out Weapon kind) ? (kind, TierOf(item)) : default;

@@ -17,7 +17,8 @@ public sealed class Understudy
     {
         if (next is { IsReady: true, Rider: null or { IsReady: true } })
         {
-            if (Actor != null) (next.Motion, next.Time, next.Place, next.Turn) = (Actor.Motion, Actor.Time, Actor.Place, Actor.Turn);
+            if (Actor != null)
+                (next.Motion, next.Time, next.Place, next.Turn) = (Actor.Motion, Actor.Time, Actor.Place, Actor.Turn);
             (Actor, next) = (next, null);
         }
         Actor?.Update(seconds);

@@ -5,7 +5,7 @@ public class ActiveBonusItem
 {
     public SpecialBonusItemType specialBonusItemType;
     public ItemId activeItemId;
-    public long deactivationTime;       // server time
+    public long deactivationTime; // server time
 
     public ActiveBonusItem() { }
 

@@ -1,5 +1,3 @@
 namespace Vornhollow.Game;
 
-public partial class CraftController : Controller
-{
-}
+public partial class CraftController : Controller { }

@@ -8,11 +8,28 @@ public partial class Item
 
     /// <summary>These languages name the matter first and its kind in brackets: "Schaden (Feuer)".</summary>
     private static bool PutsKindInBrackets =>
-        Texts.Language.Code is "de" or "fr" or "es" or "it" or "pt" or "pt-BR" or "pl" or "sv" or "ru" or "tr" or "vi" or "id" or "th" or "ar";
+        Texts.Language.Code
+            is "de"
+                or "fr"
+                or "es"
+                or "it"
+                or "pt"
+                or "pt-BR"
+                or "pl"
+                or "sv"
+                or "ru"
+                or "tr"
+                or "vi"
+                or "id"
+                or "th"
+                or "ar";
 
     private static bool WritesWithoutBlanks => Texts.Language.Code is "zh-CN" or "zh-TW" or "ja";
 
-    public string GetDisplayName(bool plural) => !plural ? name : pluralName is { Length: > 0 } several ? several : name + "s";
+    public string GetDisplayName(bool plural) =>
+        !plural ? name
+        : pluralName is { Length: > 0 } several ? several
+        : name + "s";
 
     public static string GetItemQualityName(ItemQuality quality) =>
         quality is >= ItemQuality.Tier1 and <= ItemQuality.Tier12 ? Texts.Get($"Items/ItemQuality{(int)quality - 1}") : "";
@@ -22,9 +39,12 @@ public partial class Item
     /// <summary>"fire" and "damage" joined the way the language wants them.</summary>
     public static string FormatCombatStat(string damageType, string stat, string separator = " ")
     {
-        if (Texts.Language.Code == "ko") return $"{damageType} {stat}";
-        if (WritesWithoutBlanks) return damageType + stat;
-        if (!PutsKindInBrackets) return damageType + separator + stat;
+        if (Texts.Language.Code == "ko")
+            return $"{damageType} {stat}";
+        if (WritesWithoutBlanks)
+            return damageType + stat;
+        if (!PutsKindInBrackets)
+            return damageType + separator + stat;
         return $"{ItemNames.Capitalise(stat)} ({(stat == Texts.Get("Inventory/Armor") ? NameWhatArmorStops(damageType) : damageType)})";
     }
 
@@ -37,23 +57,41 @@ public partial class Item
             (GetPiercingArmorPower(forceCrafted), "Inventory/DamageTypePiercing"),
             (GetMagicArmorPower(forceCrafted), "Inventory/DamageTypeMagic"),
         ];
-        string armor = Texts.Get("Inventory/Armor"), language = Texts.Language.Code;
-        string separator = !useLong ? " " : language switch { "ja" => "、", "zh-CN" or "zh-TW" => "，", "ar" => "، ", _ => ", " };
+        string armor = Texts.Get("Inventory/Armor"),
+            language = Texts.Language.Code;
+        string separator = !useLong
+            ? " "
+            : language switch
+            {
+                "ja" => "、",
+                "zh-CN" or "zh-TW" => "，",
+                "ar" => "، ",
+                _ => ", ",
+            };
         string Join(Func<string, string, string> entry) =>
-            string.Join(separator, values.Where(value => value.Value > 0).Select(value => entry($"<color=grey>{value.Value}</color>", Texts.Get(value.Term))));
+            string.Join(
+                separator,
+                values.Where(value => value.Value > 0).Select(value => entry($"<color=grey>{value.Value}</color>", Texts.Get(value.Term)))
+            );
 
         if (language == "ko" || WritesWithoutBlanks)
-            return Join((value, kind) => FormatCombatStat(kind, armor) + (language == "ko" ? ": " : "：") + value) is { Length: > 0 } entries ? entries : armor;
+            return
+                Join((value, kind) => FormatCombatStat(kind, armor) + (language == "ko" ? ": " : "：") + value) is { Length: > 0 } entries
+                ? entries
+                : armor;
         if (PutsKindInBrackets)
-            return ItemNames.Capitalise(armor) + (language == "fr" ? " : " : ": ") + Join((value, kind) => $"{value} ({NameWhatArmorStops(kind)})");
+            return ItemNames.Capitalise(armor)
+                + (language == "fr" ? " : " : ": ")
+                + Join((value, kind) => $"{value} ({NameWhatArmorStops(kind)})");
         return $"{Join((value, kind) => $"{value} {kind}")} {armor}";
     }
 
     // The adjectives agree with "damage" there, and would be wrong beside "armour".
-    private static string NameWhatArmorStops(string damageType) => Texts.Language.Code switch
-    {
-        "ru" => $"{damageType} урон",
-        "pl" => $"obrażenia {damageType}",
-        _ => damageType,
-    };
+    private static string NameWhatArmorStops(string damageType) =>
+        Texts.Language.Code switch
+        {
+            "ru" => $"{damageType} урон",
+            "pl" => $"obrażenia {damageType}",
+            _ => damageType,
+        };
 }

@@ -10,6 +10,16 @@ public class ItemPerk
 
 public enum ItemPerkType
 {
-    None = -1, ExtraDamage, ExtraFireDamage, ExtraIceDamage, ExtraLightningDamage, ExtraAccuracy, ExtraHealth,
-    ExtraPhysicalArmor, ExtraPiercingArmor, ExtraMagicArmor, ExtraExplosiveDamage, ExtraMana,
+    None = -1,
+    ExtraDamage,
+    ExtraFireDamage,
+    ExtraIceDamage,
+    ExtraLightningDamage,
+    ExtraAccuracy,
+    ExtraHealth,
+    ExtraPhysicalArmor,
+    ExtraPiercingArmor,
+    ExtraMagicArmor,
+    ExtraExplosiveDamage,
+    ExtraMana,
 }

@@ -6,7 +6,8 @@ namespace Vornhollow.Game;
 /// <summary>The small things on the ground around the player: flowers, reeds, milestones, and what a festival brings.</summary>
 public partial class MapController
 {
-    private const int GrassCell = 20, GrassCells = 10;
+    private const int GrassCell = 20,
+        GrassCells = 10;
     private const float GrassSize = 0.55f;
 
     /// <summary>By the middle of their cell.</summary>
@@ -23,14 +24,16 @@ public partial class MapController
         }
         (int X, int Z) middle = (Snap(avatar.Position.X), Snap(avatar.Position.Z));
         foreach (var cell in spawnedSmallDecorations.Keys)
-            if (!IsWanted(cell, middle)) spawnedSmallDecorations.Remove(cell);
+            if (!IsWanted(cell, middle))
+                spawnedSmallDecorations.Remove(cell);
 
         for (int i = -GrassCells; i <= GrassCells; i++)
-            for (int j = -GrassCells; j <= GrassCells; j++)
-            {
-                var cell = (middle.X + GrassCell * i, middle.Z + GrassCell * j);
-                if (IsWanted(cell, middle) && !spawnedSmallDecorations.ContainsKey(cell) && TryGrow(cell) is { } grown) spawnedSmallDecorations[cell] = grown;
-            }
+        for (int j = -GrassCells; j <= GrassCells; j++)
+        {
+            var cell = (middle.X + GrassCell * i, middle.Z + GrassCell * j);
+            if (IsWanted(cell, middle) && !spawnedSmallDecorations.ContainsKey(cell) && TryGrow(cell) is { } grown)
+                spawnedSmallDecorations[cell] = grown;
+        }
 
         static int Snap(float metres) => GrassCell * (int)MathF.Round(metres / GrassCell, MidpointRounding.AwayFromZero);
     }
@@ -38,8 +41,10 @@ public partial class MapController
     /// <summary>A star with four points: every cell near its middle, every second one farther out.</summary>
     private static bool IsWanted((int X, int Z) cell, (int X, int Z) middle)
     {
-        int i = Math.Abs(cell.X - middle.X) / GrassCell, j = Math.Abs(cell.Z - middle.Z) / GrassCell;
-        if (Math.Max(i, j) > GrassCells || i * j >= 50) return false;
+        int i = Math.Abs(cell.X - middle.X) / GrassCell,
+            j = Math.Abs(cell.Z - middle.Z) / GrassCell;
+        if (Math.Max(i, j) > GrassCells || i * j >= 50)
+            return false;
         return Math.Max(i, j) + Math.Min(i, j) / 2 <= 5 || cell.X % (2 * GrassCell) != 0 && cell.Z % (2 * GrassCell) != 0;
     }
 
@@ -49,7 +54,8 @@ public partial class MapController
         uint seed = Seed.Mix((uint)cell.X, (uint)cell.Z);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Seed.Unit(seed, 1));
         var spot = new Vector3(cell.X, 0, cell.Z) + new Vector3(sin, 0, cos) * (GrassCell * MathF.Sqrt(Seed.Unit(seed, 2)));
-        if (goMap.TileAt(spot) is not { Status: TileStatus.Done } land) return null;
+        if (goMap.TileAt(spot) is not { Status: TileStatus.Done } land)
+            return null;
 
         var config = GetThemeConfigForTile(land.Address.Y);
         var surface = land.SurfaceAt(spot);
@@ -61,7 +67,9 @@ public partial class MapController
             _ => [],
         };
         IReadOnlyList<string> festive = surface == LandSurface.None && !darkTheme ? Festival?.upperworldMapSmallDecorationPaths ?? [] : [];
-        return Scenery.Pick(names, festive, Seed.Unit(seed, 3)) is { } thing ? new PlacedThing(thing, spot, 360 * Seed.Unit(seed, 4), GrassSize) : null;
+        return Scenery.Pick(names, festive, Seed.Unit(seed, 3)) is { } thing
+            ? new PlacedThing(thing, spot, 360 * Seed.Unit(seed, 4), GrassSize)
+            : null;
     }
 
     /// <summary>How a running live event dresses the map.</summary>

@@ -17,7 +17,8 @@ public partial class MapController
     public MapPicture Picture => field ??= new MapPicture(orbitCamera);
 
     /// <summary>What the settings leave of the land.</summary>
-    public Layers ShownLayers => goMap.ShownLayers | Layers.Trees | (lowMapGraphics ? 0 : Layers.SmallPlants) | (hasShadows ? Layers.Shadows : 0);
+    public Layers ShownLayers =>
+        goMap.ShownLayers | Layers.Trees | (lowMapGraphics ? 0 : Layers.SmallPlants) | (hasShadows ? Layers.Shadows : 0);
 
     /// <summary>Their markers wait for the land, however early the portals are told.</summary>
     public void UpdateGuildPortals(List<GuildPortal> portals)
@@ -39,10 +40,14 @@ public partial class MapController
         picture.Clear();
         avatar.Show(picture);
         mapCompanion?.Update(goMap.OnGround(avatar.Position), Scene.Clock.FrameSeconds);
-        if (mapCompanion?.Actor is { } companion) picture.Add(companion);
-        foreach (var tile in activeTiles) tile.Show(picture);
-        foreach (var grass in spawnedSmallDecorations.Values) picture.Add(grass);
-        foreach (var portal in guildPortals) picture.Add(new PlacedThing(Things.Find("Guild portal"), PlaceOf(portal)));
+        if (mapCompanion?.Actor is { } companion)
+            picture.Add(companion);
+        foreach (var tile in activeTiles)
+            tile.Show(picture);
+        foreach (var grass in spawnedSmallDecorations.Values)
+            picture.Add(grass);
+        foreach (var portal in guildPortals)
+            picture.Add(new PlacedThing(Things.Find("Guild portal"), PlaceOf(portal)));
         Points.Show(picture);
         Drawing?.Invoke(picture);
         return picture;

@@ -5,8 +5,7 @@ public partial class MapController
 {
     private static readonly IReadOnlyList<MapThemeConfig> mapThemeConfigs = Table.Load<MapThemeConfig>("mapThemes");
 
-    public readonly string
-        regionRoundGrassSprite = SpritePath.Icon("oak", "#8FDB5A", "#3F9A3C"),
+    public readonly string regionRoundGrassSprite = SpritePath.Icon("oak", "#8FDB5A", "#3F9A3C"),
         regionRoundSnowSprite = SpritePath.Icon("snowflake-2", "#F2FBFF", "#7FC4EE"),
         regionRoundDesertSprite = SpritePath.Icon("cactus", "#FFD97A", "#E0923C"),
         regionRoundUnderworldSprite = SpritePath.Icon("mushrooms", "#E58CF2", "#8A46C8"),
@@ -20,12 +19,13 @@ public partial class MapController
     public bool IsUnderworldThemeActive() => darkTheme;
 
     /// <summary>Bands of three rows: grass, snow, grass, desert.</summary>
-    public static MapTheme GetUpperworldTheme(int tileCoordY) => (tileCoordY % 12) switch
-    {
-        >= 9 => MapTheme.UpperworldDesert,
-        >= 3 and <= 5 => MapTheme.UpperworldSnow,
-        _ => MapTheme.UpperworldGrass,
-    };
+    public static MapTheme GetUpperworldTheme(int tileCoordY) =>
+        (tileCoordY % 12) switch
+        {
+            >= 9 => MapTheme.UpperworldDesert,
+            >= 3 and <= 5 => MapTheme.UpperworldSnow,
+            _ => MapTheme.UpperworldGrass,
+        };
 
     public MapTheme GetThemeForTile(int tileCoordY) => darkTheme ? MapTheme.Underworld : GetUpperworldTheme(tileCoordY);
 
@@ -36,20 +36,22 @@ public partial class MapController
     public MapThemeConfig GetMapThemeConfig(MapTheme theme)
     {
         for (int i = 0; i < mapThemeConfigs.Count; i++)
-            if (mapThemeConfigs[i].theme == theme) return mapThemeConfigs[i];
+            if (mapThemeConfigs[i].theme == theme)
+                return mapThemeConfigs[i];
         throw new InvalidDataException($"mapThemes.json has no row for {theme}");
     }
 
     public MapThemeConfig GetActiveWorldThemeConfig() => GetMapThemeConfig(darkTheme ? MapTheme.Underworld : MapTheme.UpperworldGrass);
 
-    public MapTileEdge GetEdgeForTile(int tileCoordY) => (GetThemeForTile(tileCoordY), GetThemeForTile(tileCoordY - 1), GetThemeForTile(tileCoordY + 1)) switch
-    {
-        (MapTheme.UpperworldGrass, MapTheme.UpperworldDesert, _) => MapTileEdge.TopDesert,
-        (MapTheme.UpperworldGrass, MapTheme.UpperworldSnow, _) => MapTileEdge.TopSnow,
-        (MapTheme.UpperworldGrass, _, MapTheme.UpperworldDesert) => MapTileEdge.BottomDesert,
-        (MapTheme.UpperworldGrass, _, MapTheme.UpperworldSnow) => MapTileEdge.BottomSnow,
-        _ => MapTileEdge.None,
-    };
+    public MapTileEdge GetEdgeForTile(int tileCoordY) =>
+        (GetThemeForTile(tileCoordY), GetThemeForTile(tileCoordY - 1), GetThemeForTile(tileCoordY + 1)) switch
+        {
+            (MapTheme.UpperworldGrass, MapTheme.UpperworldDesert, _) => MapTileEdge.TopDesert,
+            (MapTheme.UpperworldGrass, MapTheme.UpperworldSnow, _) => MapTileEdge.TopSnow,
+            (MapTheme.UpperworldGrass, _, MapTheme.UpperworldDesert) => MapTileEdge.BottomDesert,
+            (MapTheme.UpperworldGrass, _, MapTheme.UpperworldSnow) => MapTileEdge.BottomSnow,
+            _ => MapTileEdge.None,
+        };
 
     public MapTheme GetRandomMapTheme(bool onlyUpperWorld)
     {
@@ -57,15 +59,17 @@ public partial class MapController
         return themes[RandomUtil.Range(onlyUpperWorld ? 1 : 0, themes.Length)];
     }
 
-    public string GetSpriteForMapTheme(MapTheme theme) => theme switch
-    {
-        MapTheme.Underworld => regionRoundUnderworldSprite,
-        MapTheme.UpperworldSnow => regionRoundSnowSprite,
-        MapTheme.UpperworldDesert => regionRoundDesertSprite,
-        _ => regionRoundGrassSprite,
-    };
+    public string GetSpriteForMapTheme(MapTheme theme) =>
+        theme switch
+        {
+            MapTheme.Underworld => regionRoundUnderworldSprite,
+            MapTheme.UpperworldSnow => regionRoundSnowSprite,
+            MapTheme.UpperworldDesert => regionRoundDesertSprite,
+            _ => regionRoundGrassSprite,
+        };
 
-    public string GetSpriteForEnemyConfig(EnemyConfig enemyConfig) => enemyConfig.isWaterCreature ? regionRoundWaterSprite : GetSpriteForMapTheme(enemyConfig.theme);
+    public string GetSpriteForEnemyConfig(EnemyConfig enemyConfig) =>
+        enemyConfig.isWaterCreature ? regionRoundWaterSprite : GetSpriteForMapTheme(enemyConfig.theme);
 
     /// <summary>Into the other world.</summary>
     public void SwitchWorld()
@@ -76,7 +80,8 @@ public partial class MapController
 
     public void SwitchWorld(bool darkTheme, bool refreshTiles)
     {
-        if (darkTheme != this.darkTheme) ClearSpawnedGrass();
+        if (darkTheme != this.darkTheme)
+            ClearSpawnedGrass();
         this.darkTheme = darkTheme;
         if (refreshTiles)
             foreach (var tile in activeTiles)

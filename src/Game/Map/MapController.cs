@@ -26,7 +26,8 @@ public partial class MapController : Controller
     private MapTheme? lastTheme;
 
     /// <summary>The player looks at a settlement and is not on the map.</summary>
-    public static bool IsInSettlement => GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
+    public static bool IsInSettlement =>
+        GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
 
     /// <summary>How far the player reaches, in metres.</summary>
     public float GetReach() => TravelRange ?? gameController.skillController.cachedInteractionRange;
@@ -42,7 +43,12 @@ public partial class MapController : Controller
 
     public MapControllerSaveData GetSaveData()
     {
-        var data = new MapControllerSaveData { darkTheme = darkTheme, lowMapGraphics = lowMapGraphics, lowDetailMap = lowDetailMap };
+        var data = new MapControllerSaveData
+        {
+            darkTheme = darkTheme,
+            lowMapGraphics = lowMapGraphics,
+            lowDetailMap = lowDetailMap,
+        };
         SaveCooldowns(data);
         return data;
     }
@@ -50,7 +56,8 @@ public partial class MapController : Controller
     public MapTile? GetActiveTile(TileAddress address)
     {
         foreach (var tile in activeTiles)
-            if (tile.goTile.Address == address) return tile;
+            if (tile.goTile.Address == address)
+                return tile;
         return null;
     }
 
@@ -59,7 +66,8 @@ public partial class MapController : Controller
     public void UpdateMapDetail()
     {
         foreach (var layer in goMap.layers)
-            if (layer.layerType is MapLayerType.Buildings or MapLayerType.Landuse) layer.startInactive = lowDetailMap;
+            if (layer.layerType is MapLayerType.Buildings or MapLayerType.Landuse)
+                layer.startInactive = lowDetailMap;
     }
 
     public void UpdateShadowModeForPOIs() => hasShadows = !gameController.settingsController.shadowsDisabled;
@@ -84,12 +92,15 @@ public partial class MapController : Controller
 
     protected override void OnFrame()
     {
-        if (!goMap.HasOrigin) return;
+        if (!goMap.HasOrigin)
+            return;
         goMap.Stream(avatar.Position);
         for (int i = activeTiles.Count - 1; i >= 0; i--)
-            if (!goMap.Holds(activeTiles[i].goTile)) Remove(activeTiles[i]);
+            if (!goMap.Holds(activeTiles[i].goTile))
+                Remove(activeTiles[i]);
         for (int i = 0; i < goMap.tiles.Count; i++)
-            if (goMap.tiles[i] is { Status: TileStatus.Done } land && GetActiveTile(land.Address) == null) Add(land);
+            if (goMap.tiles[i] is { Status: TileStatus.Done } land && GetActiveTile(land.Address) == null)
+                Add(land);
         RefreshPOIs();
     }
 
@@ -97,7 +108,8 @@ public partial class MapController : Controller
     {
         UpdateSpawnedGrass();
         // Every region has a daylight of its own.
-        if (lastTheme is { } before && before != CurrentTheme) gameController.weatherController.UpdateSky();
+        if (lastTheme is { } before && before != CurrentTheme)
+            gameController.weatherController.UpdateSky();
         lastTheme = CurrentTheme;
     }
 
@@ -106,7 +118,8 @@ public partial class MapController : Controller
         var tile = Node.Add(new MapTile());
         activeTiles.Add(tile);
         // Nobody should arrive inside a tree.
-        if (land.Holds(avatar.Position)) land.Clear(avatar.Position, radius: 12);
+        if (land.Holds(avatar.Position))
+            land.Clear(avatar.Position, radius: 12);
         tile.Setup(this, land, GetThemeConfigForTile(land.Address.Y), GetEdgeForTile(land.Address.Y));
         UpdateSpawnedGrass();
     }

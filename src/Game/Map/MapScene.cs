@@ -15,7 +15,13 @@ public static class MapScene
         game.locationManager.LocationChanged += map.avatar.OnLocationChanged;
         return new Node("Map", active: false)
         {
-            map.controls, map.avatar, map.avatar.fowUnit, map.fowScript, new DolphinSpawner(map), new MapView(game), new MapSounds(game),
+            map.controls,
+            map.avatar,
+            map.avatar.fowUnit,
+            map.fowScript,
+            new DolphinSpawner(map),
+            new MapView(game),
+            new MapSounds(game),
         };
     }
 }

@@ -10,7 +10,9 @@ public partial class MapTile
     private const float PoiClearance = 15;
 
     public readonly List<DecorationPOI> spawnedDecorationPOIs = [];
-    public readonly List<PlacedThing> edgePieces = [], regionBorders = [], settlementTrees = [];
+    public readonly List<PlacedThing> edgePieces = [],
+        regionBorders = [],
+        settlementTrees = [];
 
     public void UpdateDecorationPOIs() => Run(AddDecorationPOIs(), DecorationRoutine);
 
@@ -18,18 +20,21 @@ public partial class MapTile
     public List<(Vector3 Position, bool IsWater)> GetSelectedDecorationLocations()
     {
         var random = new MTRandom(goTile.Address.X + goTile.Address.Y + TimeUtil.GetServerDaysSinceEpoch(gameController));
-        float cell = mapController.lowMapGraphics ? 100 : 50, half = cell * 0.5f, width = goTile.Size - half;
+        float cell = mapController.lowMapGraphics ? 100 : 50,
+            half = cell * 0.5f,
+            width = goTile.Size - half;
         int count = (int)(width / cell);
         var locations = new List<(Vector3, bool)>();
         for (int i = 0; i < count; i++)
-            for (int j = 0; j < count; j++)
-            {
-                var centre = goTile.Position + new Vector3(width / count * i + half - width * 0.5f, 0, width / count * j + half - width * 0.5f);
-                var point = RandomPointAround(centre, cell * 0.375f, random);
-                var surface = goTile.SurfaceAt(point);
-                if (surface is LandSurface.Roads or LandSurface.WaterEdge || goTile.RoomAt(point).W > -3 || IsTaken(point)) continue;
-                locations.Add((point, surface == LandSurface.Water));
-            }
+        for (int j = 0; j < count; j++)
+        {
+            var centre = goTile.Position + new Vector3(width / count * i + half - width * 0.5f, 0, width / count * j + half - width * 0.5f);
+            var point = RandomPointAround(centre, cell * 0.375f, random);
+            var surface = goTile.SurfaceAt(point);
+            if (surface is LandSurface.Roads or LandSurface.WaterEdge || goTile.RoomAt(point).W > -3 || IsTaken(point))
+                continue;
+            locations.Add((point, surface == LandSurface.Water));
+        }
         return locations;
     }
 
@@ -38,16 +43,20 @@ public partial class MapTile
     {
         edgePieces.Clear();
         goTile.Spill = null;
-        if (mapTileEdge == MapTileEdge.None) return;
+        if (mapTileEdge == MapTileEdge.None)
+            return;
 
         bool isTop = mapTileEdge is MapTileEdge.TopDesert or MapTileEdge.TopSnow;
-        var neighbour = mapController.GetMapThemeConfig(mapTileEdge is MapTileEdge.TopSnow or MapTileEdge.BottomSnow ? MapTheme.UpperworldSnow : MapTheme.UpperworldDesert);
+        var neighbour = mapController.GetMapThemeConfig(
+            mapTileEdge is MapTileEdge.TopSnow or MapTileEdge.BottomSnow ? MapTheme.UpperworldSnow : MapTheme.UpperworldDesert
+        );
         goTile.Spill = (neighbour.Land, isTop);
         for (float x = -goTile.Size / 2; x < goTile.Size / 2; x += 7.625f)
         {
             var spot = goTile.Position + new Vector3(x, 0, (goTile.Size / 2 - 18 - 26 * RandomUtil.Value) * (isTop ? 1 : -1));
             var room = goTile.RoomAt(spot);
-            if (MathF.Max(MathF.Max(room.X, room.Y), MathF.Max(room.Z, room.W)) < -5) Scatter(edgePieces, neighbour.edgePieces, spot, 0.5f, 0.9f);
+            if (MathF.Max(MathF.Max(room.X, room.Y), MathF.Max(room.Z, room.W)) < -5)
+                Scatter(edgePieces, neighbour.edgePieces, spot, 0.5f, 0.9f);
         }
     }
 
@@ -56,13 +65,16 @@ public partial class MapTile
         settlementTrees.Clear();
         int range = gameController.buildController.settlementRange;
         // The angles count as radians, which strews the trees instead of setting them in a row.
-        for (int angle = 0; angle < 360; angle += 5) Plant(angle, RandomUtil.Range(range - 20, range + 20), themeConfig.decorations, 0.9f, 1.1f);
-        for (int angle = 0; angle < 360; angle += 10) Plant(angle, RandomUtil.Range(20, 180), themeConfig.smallDecorations[..1], 0.5f, 0.7f);
+        for (int angle = 0; angle < 360; angle += 5)
+            Plant(angle, RandomUtil.Range(range - 20, range + 20), themeConfig.decorations, 0.9f, 1.1f);
+        for (int angle = 0; angle < 360; angle += 10)
+            Plant(angle, RandomUtil.Range(20, 180), themeConfig.smallDecorations[..1], 0.5f, 0.7f);
 
         void Plant(int angle, int distance, string[] names, float smallest, float largest)
         {
             var spot = position + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * distance;
-            if (!IsPointAboveWater(spot)) Scatter(settlementTrees, names, spot, smallest, largest);
+            if (!IsPointAboveWater(spot))
+                Scatter(settlementTrees, names, spot, smallest, largest);
         }
     }
 
@@ -79,13 +91,17 @@ public partial class MapTile
         yield return Wait.Seconds(0.5);
         yield return Wait.Until(() => spawnedAllPois);
 
-        IReadOnlyList<string> festive = (darkTheme ? mapController.Festival?.underworldMapDecorationPaths : mapController.Festival?.upperworldMapDecorationPaths) ?? [];
+        IReadOnlyList<string> festive =
+            (darkTheme ? mapController.Festival?.underworldMapDecorationPaths : mapController.Festival?.upperworldMapDecorationPaths) ?? [];
         foreach (var (index, (position, isWater)) in GetSelectedDecorationLocations().Index())
         {
             int id = int.Parse($"{goTile.Address.X + goTile.Address.Y}{index}");
             float chance = Seed.Unit((uint)id, 1);
-            var thing = isWater ? Scenery.Pick(themeConfig.waterDecorations, [], chance) : Scenery.Pick(themeConfig.decorations, festive, chance);
-            if (thing != null) spawnedDecorationPOIs.Add(new DecorationPOI(id, thing, position));
+            var thing = isWater
+                ? Scenery.Pick(themeConfig.waterDecorations, [], chance)
+                : Scenery.Pick(themeConfig.decorations, festive, chance);
+            if (thing != null)
+                spawnedDecorationPOIs.Add(new DecorationPOI(id, thing, position));
         }
     }
 
@@ -100,15 +116,19 @@ public partial class MapTile
         var corner = goTile.Position - new Vector3(goTile.Size / 2, 0, goTile.Size / 2);
         for (float along = 10; along < goTile.Size; along += 20)
             foreach (var (direction, turn) in (ReadOnlySpan<(Vector3, float)>)[(Vector3.UnitX, 0), (Vector3.UnitZ, 90)])
-                if (goTile.SurfaceAt(corner + direction * along) == LandSurface.None) regionBorders.Add(new PlacedThing(stones, corner + direction * along, turn, 0.7f));
+                if (goTile.SurfaceAt(corner + direction * along) == LandSurface.None)
+                    regionBorders.Add(new PlacedThing(stones, corner + direction * along, turn, 0.7f));
     }
 
     private void ShowDecorations(MapPicture picture)
     {
         var player = mapController.avatar.Position;
         foreach (var decoration in spawnedDecorationPOIs)
-            if (decoration.IsShown(player, mapController.lowMapGraphics, gameController.characterController.wasCharacterSetup)) picture.Add(decoration.Model);
-        foreach (var piece in edgePieces) picture.Add(piece);
-        foreach (var tree in settlementTrees) picture.Add(tree);
+            if (decoration.IsShown(player, mapController.lowMapGraphics, gameController.characterController.wasCharacterSetup))
+                picture.Add(decoration.Model);
+        foreach (var piece in edgePieces)
+            picture.Add(piece);
+        foreach (var tree in settlementTrees)
+            picture.Add(tree);
     }
 }

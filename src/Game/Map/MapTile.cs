@@ -20,7 +20,8 @@ public partial class MapTile : Component
         (this.mapController, this.goTile, this.themeConfig, this.mapTileEdge) = (mapController, goTile, themeConfig, mapTileEdge);
         (gameController, darkTheme) = (mapController.gameController, mapController.darkTheme);
         // The tower first: the points of interest keep their distance from it.
-        if (!MapController.IsInSettlement && gameController.configController.featureRegionTowersEnabled) PutUpRegionTower();
+        if (!MapController.IsInSettlement && gameController.configController.featureRegionTowersEnabled)
+            PutUpRegionTower();
         UpdateTileTheme();
     }
 
@@ -43,7 +44,8 @@ public partial class MapTile : Component
     /// <summary>After a journey the sight is measured where it ended.</summary>
     public void AddFowUnitIfNeeded()
     {
-        if (fowUnit != null || GameController.loadMode == GameController.LoadMode.Default || !ContainsCoord(GameController.loadLocation)) return;
+        if (fowUnit != null || GameController.loadMode == GameController.LoadMode.Default || !ContainsCoord(GameController.loadLocation))
+            return;
         fowUnit = Node.Add(new FowUnit(gameController));
     }
 
@@ -57,13 +59,17 @@ public partial class MapTile : Component
 
     internal void Show(MapPicture picture)
     {
-        if (!picture.Sees(goTile.Position, goTile.Size * 0.75f)) return;
+        if (!picture.Sees(goTile.Position, goTile.Size * 0.75f))
+            return;
         ShowDecorations(picture);
-        if (regionTower == null) return;
+        if (regionTower == null)
+            return;
         var news = gameController.regionTowerController.GetCachedRegionTower(regionTower.towerInfo.id);
-        if (news != null && news != regionTower.towerInfo) regionTower.TowerDataUpdated(news.id, news);
+        if (news != null && news != regionTower.towerInfo)
+            regionTower.TowerDataUpdated(news.id, news);
         regionTower.Show(picture);
-        foreach (var stone in regionBorders) picture.Add(stone);
+        foreach (var stone in regionBorders)
+            picture.Add(stone);
     }
 
     private void PutUpRegionTower()

@@ -20,27 +20,30 @@ public partial class AzureController : Controller
 
     public void LoadSaveGame(AzureControllerSaveData? data)
     {
-        if (data == null) return;
+        if (data == null)
+            return;
         globalChatChannelReadInfo.Clear();
         foreach (var saved in data.chatReadInfo ?? [])
         {
-            if (ChannelNamed(saved.channelId) is not { } channel) continue;
+            if (ChannelNamed(saved.channelId) is not { } channel)
+                continue;
             var info = ReadInfoOf(channel);
             (info.lastReceivedMessageTS, info.lastReadMessageTS) = (saved.lastReceivedMessageTS, saved.lastReadMessageTS);
         }
         mutedPlayerIds = [.. data.mutedPlayerIds ?? []];
     }
 
-    public AzureControllerSaveData GetSaveData() => new()
-    {
-        chatReadInfo = globalChatChannelReadInfo.ConvertAll(info => new ChatReadInfoSaveData
+    public AzureControllerSaveData GetSaveData() =>
+        new()
         {
-            channelId = info.channelId.ToString(),
-            lastReceivedMessageTS = info.lastReceivedMessageTS,
-            lastReadMessageTS = info.lastReadMessageTS,
-        }),
-        mutedPlayerIds = [.. mutedPlayerIds],
-    };
+            chatReadInfo = globalChatChannelReadInfo.ConvertAll(info => new ChatReadInfoSaveData
+            {
+                channelId = info.channelId.ToString(),
+                lastReceivedMessageTS = info.lastReceivedMessageTS,
+                lastReadMessageTS = info.lastReadMessageTS,
+            }),
+            mutedPlayerIds = [.. mutedPlayerIds],
+        };
 
     /// <summary>There is no standing connection that could be lost: everything is asked for.</summary>
     public bool IsSocketAvailable() => true;
@@ -48,33 +51,50 @@ public partial class AzureController : Controller
     public void RefreshPlayerProfile(bool forceUpdate)
     {
         double now = Scene.Clock.RealTime;
-        if (!Config.featureFriendsEnabled || !forceUpdate && now - lastPlayerProfileUpdate < SecondsBetweenProfiles) return;
+        if (!Config.featureFriendsEnabled || !forceUpdate && now - lastPlayerProfileUpdate < SecondsBetweenProfiles)
+            return;
         lastPlayerProfileUpdate = now;
 
         var friends = gameController.friendsController;
-        var updateFriendIds = friends.specialUsers.Select(user => user.id).Where(id => id != "").Distinct().Take(FriendsController.MaxFriends);
-        Call("GetPlayerProfile", new { updateFriendIds }, isCompressed: false, reply =>
-        {
-            if (!reply.success) return;
-            player = reply.GetFirstItem()?.player ?? player;
-            player?.pendingGifts = player.pendingGifts?.Distinct(new PendingGiftComparer()).ToList();
-            foreach (var user in friends.specialUsers) user.lastOnline = reply.updatedFriends?.Find(friend => friend.id == user.id && friend.lo > 0)?.lo ?? 0;
-            friends.OnPlayerProfileUpdated();
-        });
+        var updateFriendIds = friends
+            .specialUsers.Select(user => user.id)
+            .Where(id => id != "")
+            .Distinct()
+            .Take(FriendsController.MaxFriends);
+        Call(
+            "GetPlayerProfile",
+            new { updateFriendIds },
+            isCompressed: false,
+            reply =>
+            {
+                if (!reply.success)
+                    return;
+                player = reply.GetFirstItem()?.player ?? player;
+                player?.pendingGifts = player.pendingGifts?.Distinct(new PendingGiftComparer()).ToList();
+                foreach (var user in friends.specialUsers)
+                    user.lastOnline = reply.updatedFriends?.Find(friend => friend.id == user.id && friend.lo > 0)?.lo ?? 0;
+                friends.OnPlayerProfileUpdated();
+            }
+        );
     }
 
     /// <summary>Calls a function through the backend. Whatever goes wrong arrives as a reply without success.</summary>
     public void Call(string function, object parameters, bool isCompressed, Action<DefaultResponse> answered) =>
-        this.Ask(gameController.host.Backend.ExecuteFunction(function, JObject.FromObject(parameters)), text =>
-        {
-            var reply = ReadReply(function, text, isCompressed);
-            if (reply.success && isCompressed) gameController.playfabController.UpdateStateParameters(reply);
-            answered(reply);
-        }, error =>
-        {
-            Log.Error($"[AzureController] {function}: {error.Message}");
-            answered(new DefaultResponse { success = false });
-        });
+        this.Ask(
+            gameController.host.Backend.ExecuteFunction(function, JObject.FromObject(parameters)),
+            text =>
+            {
+                var reply = ReadReply(function, text, isCompressed);
+                if (reply.success && isCompressed)
+                    gameController.playfabController.UpdateStateParameters(reply);
+                answered(reply);
+            },
+            error =>
+            {
+                Log.Error($"[AzureController] {function}: {error.Message}");
+                answered(new DefaultResponse { success = false });
+            }
+        );
 
     /// <summary>Calls a function directly. A failure status is a reply without success; without a readable reply there is none.</summary>
     public async Task<DefaultResponse?> Post(string function, object fields, string customText = "")
@@ -82,7 +102,15 @@ public partial class AzureController : Controller
         var account = gameController.playfabController;
         long ts = TimeUtil.GetServerUnixTime(gameController);
         string tk = StringUtil.ConcatStrings(PlayFabController.GameId, function, account.uid, ts, customText);
-        var body = JObject.FromObject(new { gid = PlayFabController.GameId, account.uid, ts, tk });
+        var body = JObject.FromObject(
+            new
+            {
+                gid = PlayFabController.GameId,
+                account.uid,
+                ts,
+                tk,
+            }
+        );
         body.Merge(JObject.FromObject(fields));
 
         using var request = new HttpRequestMessage(HttpMethod.Post, PlayFabController.BaseUrl + function);
@@ -91,7 +119,8 @@ public partial class AzureController : Controller
         try
         {
             using var response = await gameController.host.Backend.Functions.SendAsync(request);
-            if (!response.IsSuccessStatusCode) return new DefaultResponse { success = false };
+            if (!response.IsSuccessStatusCode)
+                return new DefaultResponse { success = false };
             return JsonConvert.DeserializeObject<DefaultResponse>(await response.Content.ReadAsStringAsync());
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException)
@@ -103,15 +132,21 @@ public partial class AzureController : Controller
 
     private void CallIf(bool isSwitchedOn, string function, object parameters, Action<DefaultResponse> answered)
     {
-        if (isSwitchedOn) Call(function, parameters, isCompressed: true, answered);
-        else answered(new DefaultResponse { success = false });
+        if (isSwitchedOn)
+            Call(function, parameters, isCompressed: true, answered);
+        else
+            answered(new DefaultResponse { success = false });
     }
 
     private static DefaultResponse ReadReply(string function, string? text, bool isCompressed)
     {
         try
         {
-            if (text != null && JsonConvert.DeserializeObject<DefaultResponse>(isCompressed ? CompressUtil.DecompressString(text) : text) is { } reply) return reply;
+            if (
+                text != null
+                && JsonConvert.DeserializeObject<DefaultResponse>(isCompressed ? CompressUtil.DecompressString(text) : text) is { } reply
+            )
+                return reply;
         }
         catch (Exception e) when (e is InvalidDataException or JsonException)
         {

@@ -11,5 +11,6 @@ public class AzureControllerSaveData
 public class ChatReadInfoSaveData
 {
     public string? channelId;
-    public long lastReceivedMessageTS, lastReadMessageTS;
+    public long lastReceivedMessageTS,
+        lastReadMessageTS;
 }

@@ -18,5 +18,6 @@ public class CouponEntry
 /// <summary>An item in a coupon.</summary>
 public class CouponItem
 {
-    public int itemid, amount;
+    public int itemid,
+        amount;
 }

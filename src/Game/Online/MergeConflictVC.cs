@@ -3,20 +3,30 @@ namespace Vornhollow.Game;
 /// <summary>Lets the player choose between the save of this device and another one that the cloud holds.</summary>
 public class MergeConflictVC : ViewController
 {
-    public SaveCopyCell localCell = null!, serverCell = null!;
+    public SaveCopyCell localCell = null!,
+        serverCell = null!;
 
     public override bool CanBeClosedByBackground() => false;
 
     /// <summary>A side without a save cannot be chosen.</summary>
     public void Setup(SaveCopy? local, SaveCopy? server)
     {
-        localCell.Setup(Texts.Get("Account/SaveConflictThisDevice"), local, copy => Choose("MergeConflictLocal", copy, requiresRestart: false));
-        serverCell.Setup(Texts.Get("Account/SaveConflictServer"), server, copy => Choose("MergeConflictRemote", copy, requiresRestart: true));
+        localCell.Setup(
+            Texts.Get("Account/SaveConflictThisDevice"),
+            local,
+            copy => Choose("MergeConflictLocal", copy, requiresRestart: false)
+        );
+        serverCell.Setup(
+            Texts.Get("Account/SaveConflictServer"),
+            server,
+            copy => Choose("MergeConflictRemote", copy, requiresRestart: true)
+        );
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("MergeConflictOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("MergeConflictOpened");
     }
 
     private void Choose(string analyticsEvent, SaveCopy copy, bool requiresRestart)

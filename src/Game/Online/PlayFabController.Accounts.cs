@@ -12,7 +12,8 @@ public partial class PlayFabController
     /// <summary>Whoever knows it can log in as the player: it is never shown, logged or mailed.</summary>
     private string GetDeviceIdentifier()
     {
-        if (Store.GetText(DeviceKey) is { Length: > 0 } known) return known;
+        if (Store.GetText(DeviceKey) is { Length: > 0 } known)
+            return known;
         string made = $"{RandomNumberGenerator.GetHexString(32, lowercase: true)}-{RandomNumberGenerator.GetInt32(100000)}";
         Store.Set(DeviceKey, made);
         gameController.FlushStore();
@@ -23,74 +24,110 @@ public partial class PlayFabController
     public string GetSupportCode() => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(GetDeviceIdentifier())))[..10];
 
     /// <param name="ended">Hears of success or failure, but not of a ban, which has a dialog of its own.</param>
-    public void LoginReturningUserNative(Action<bool> ended) => this.Ask(Backend.LoginWithDeviceId(GetDeviceIdentifier()), login =>
-    {
-        ApplyProfile(login.Profile);
-        SetUid(login);
-        ended(true);
-        WriteSaveGameWithMergeConflictCheck();
-    }, error =>
-    {
-        Log.Error($"[PlayFabController] Playfab native login failed! {error.Message}");
-        if (error.Error == BackendError.AccountBanned) ShowAccountBannedScreen();
-        else ended(false);
-    });
+    public void LoginReturningUserNative(Action<bool> ended) =>
+        this.Ask(
+            Backend.LoginWithDeviceId(GetDeviceIdentifier()),
+            login =>
+            {
+                ApplyProfile(login.Profile);
+                SetUid(login);
+                ended(true);
+                WriteSaveGameWithMergeConflictCheck();
+            },
+            error =>
+            {
+                Log.Error($"[PlayFabController] Playfab native login failed! {error.Message}");
+                if (error.Error == BackendError.AccountBanned)
+                    ShowAccountBannedScreen();
+                else
+                    ended(false);
+            }
+        );
 
     /// <summary>On success this device moves to that account, takes its cloud save and starts anew.</summary>
     public void LoginWithEmail(string email, string password, Action<bool, BackendError> callback)
     {
         isChangingAccount = true;
-        this.Ask(Backend.LoginWithEmailAddress(email, password), login =>
-        {
-            SetUid(login);
-            callback(true, BackendError.Success);
-            LinkNativeToSocialAccount();
-        }, error =>
-        {
-            isChangingAccount = false;
-            callback(false, error.Error);
-        });
+        this.Ask(
+            Backend.LoginWithEmailAddress(email, password),
+            login =>
+            {
+                SetUid(login);
+                callback(true, BackendError.Success);
+                LinkNativeToSocialAccount();
+            },
+            error =>
+            {
+                isChangingAccount = false;
+                callback(false, error.Error);
+            }
+        );
     }
 
     public void RegisterWithEmail(string email, string password, Action<bool, BackendError> callback) =>
-        this.Ask(Backend.AddUsernamePassword("VH" + uid, email, password), () =>
-        {
-            RegisterContactEmail(email, retryCount: 0);
-            callback(true, BackendError.Success);
-        }, error => callback(false, error.Error));
+        this.Ask(
+            Backend.AddUsernamePassword("VH" + uid, email, password),
+            () =>
+            {
+                RegisterContactEmail(email, retryCount: 0);
+                callback(true, BackendError.Success);
+            },
+            error => callback(false, error.Error)
+        );
 
     /// <summary>An address that the backend does not take counts as sent: nobody learns from it who has an account.</summary>
     public void SendAccountRecoveryMail(string email, Action<bool> callback) =>
-        this.Ask(Backend.SendAccountRecoveryEmail(email, BuildSettings.Current.titleId),
-            () => callback(true), error => callback(error.Error == BackendError.InvalidEmailAddress));
+        this.Ask(
+            Backend.SendAccountRecoveryEmail(email, BuildSettings.Current.titleId),
+            () => callback(true),
+            error => callback(error.Error == BackendError.InvalidEmailAddress)
+        );
 
     /// <summary>Removes the account on the backend. The caller then resets the game.</summary>
     public void ResetCurrentAccount(Action<bool> callback)
     {
         isChangingAccount = true;
-        gameController.azureController.Call("ClientRemoveAccountRequest", new { }, isCompressed: false, reply =>
-        {
-            isChangingAccount = reply.success;
-            if (!reply.success) Log.Error($"[Reset] Remove failed: {reply.errorType}");
-            callback(reply.success);
-        });
+        gameController.azureController.Call(
+            "ClientRemoveAccountRequest",
+            new { },
+            isCompressed: false,
+            reply =>
+            {
+                isChangingAccount = reply.success;
+                if (!reply.success)
+                    Log.Error($"[Reset] Remove failed: {reply.errorType}");
+                callback(reply.success);
+            }
+        );
     }
 
     public void ShowAccountBannedScreen()
     {
-        string code = GetSupportCode(), address = BuildSettings.Current.supportMail;
-        GeneralDialogVC.Present(gameController, Texts.Get("General/Oops"), $"Account disabled, please contact support to unlock, code: {code}",
-            Texts.Get(address == "" ? "General/Retry" : "Settings/ContactButton"), e: _ =>
+        string code = GetSupportCode(),
+            address = BuildSettings.Current.supportMail;
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("General/Oops"),
+            $"Account disabled, please contact support to unlock, code: {code}",
+            Texts.Get(address == "" ? "General/Retry" : "Settings/ContactButton"),
+            e: _ =>
             {
-                if (address != "") WebLink.Open(WebLink.ToMail(address, $"Account disabled (VH-{GameController.Platform.ToUpperInvariant()}:{code})"));
+                if (address != "")
+                    WebLink.Open(WebLink.ToMail(address, $"Account disabled (VH-{GameController.Platform.ToUpperInvariant()}:{code})"));
                 gameController.RestartGame();
-            });
+            }
+        );
     }
 
-    private void RegisterContactEmail(string email, int retryCount) => this.Ask(Backend.AddOrUpdateContactEmail(email), failed: _ =>
-    {
-        if (retryCount < ContactEmailRetries) RegisterContactEmail(email, retryCount + 1);
-    });
+    private void RegisterContactEmail(string email, int retryCount) =>
+        this.Ask(
+            Backend.AddOrUpdateContactEmail(email),
+            failed: _ =>
+            {
+                if (retryCount < ContactEmailRetries)
+                    RegisterContactEmail(email, retryCount + 1);
+            }
+        );
 
     private void LinkNativeToSocialAccount() =>
         this.Ask(Backend.LinkDeviceId(GetDeviceIdentifier()), LoadUserData, error => OfferRetry(error, LinkNativeToSocialAccount));
@@ -99,7 +136,8 @@ public partial class PlayFabController
     {
         gameController.characterController.playerName = playerName = profile?.DisplayName ?? "";
         dateCreated = profile?.Created ?? Scene.Clock.DeviceTime;
-        if (profile?.TotalValueInUsd > 0) gameController.iapController.isPayingUser = true;
+        if (profile?.TotalValueInUsd > 0)
+            gameController.iapController.isPayingUser = true;
 
         gameController.linkedEmail = profile is { LinkedPlatforms: not null, ContactEmails: [var first, ..] } ? first : "";
         gameController.emailLinked = gameController.linkedEmail != "";
@@ -109,7 +147,8 @@ public partial class PlayFabController
     private void SetUid(LoginResult login)
     {
         (uid, entityUid, sessionTicket) = (login.PlayerId, login.EntityId, login.SessionTicket);
-        if (Store.GetText(DataOwnerKey) == uid) return;
+        if (Store.GetText(DataOwnerKey) == uid)
+            return;
         Store.Set(DataOwnerKey, uid);
         saveGameDataVersion = 0;
     }

@@ -5,7 +5,9 @@ public partial class PlayFabController
 {
     public const string AttemptKey = "lastSaveAttemptTime";
 
-    private const string DataVersionKey = "saveGameDataVersion", DataOwnerKey = "saveGameDataOwner", AutoSave = "autosave";
+    private const string DataVersionKey = "saveGameDataVersion",
+        DataOwnerKey = "saveGameDataOwner",
+        AutoSave = "autosave";
 
     /// <summary>The newest save that the cloud does not have yet.</summary>
     public string? latestSaveGame;
@@ -28,10 +30,17 @@ public partial class PlayFabController
 
     private bool MayWrite => !isChangingAccount && gameController.CanSave;
 
-    public void EnableAutoSave() => Every(120, () =>
-    {
-        if (IsLoggedIn() && latestSaveGame != null && !isSaving) WriteSaveGameWithMergeConflictCheck();
-    }, first: 3, AutoSave);
+    public void EnableAutoSave() =>
+        Every(
+            120,
+            () =>
+            {
+                if (IsLoggedIn() && latestSaveGame != null && !isSaving)
+                    WriteSaveGameWithMergeConflictCheck();
+            },
+            first: 3,
+            AutoSave
+        );
 
     public void DisableAutoSave() => Stop(AutoSave);
 
@@ -44,61 +53,90 @@ public partial class PlayFabController
 
     public void WriteSaveGameWithMergeConflictCheck()
     {
-        if (!MayWrite || isSaving || !TryPassGate(AttemptKey, gameController.configController.interSaveMinuteDelay)) return;
+        if (!MayWrite || isSaving || !TryPassGate(AttemptKey, gameController.configController.interSaveMinuteDelay))
+            return;
 
         isSaving = true;
-        this.Ask(Backend.GetUserData(saveGameDataVersion), reply =>
-        {
-            isSaving = false;
-            if (!MayWrite) return;
-            if (reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord) is not { } inCloud) WriteSaveGame();
-            else if (latestSaveGame != null && inCloud == CompressUtil.CompressString(latestSaveGame))
+        this.Ask(
+            Backend.GetUserData(saveGameDataVersion),
+            reply =>
             {
-                saveGameDataVersion = reply.DataVersion;
-                WriteSaveGame();
-            }
-            else gameController.OnCloudConflict(inCloud);
-        }, error => GiveUpSaving("Playfab sync check failed!", error));
+                isSaving = false;
+                if (!MayWrite)
+                    return;
+                if (reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord) is not { } inCloud)
+                    WriteSaveGame();
+                else if (latestSaveGame != null && inCloud == CompressUtil.CompressString(latestSaveGame))
+                {
+                    saveGameDataVersion = reply.DataVersion;
+                    WriteSaveGame();
+                }
+                else
+                    gameController.OnCloudConflict(inCloud);
+            },
+            error => GiveUpSaving("Playfab sync check failed!", error)
+        );
     }
 
     public void WriteSaveGame()
     {
-        if (latestSaveGame is { } json && MayWrite) Upload(json, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
+        if (latestSaveGame is { } json && MayWrite)
+            Upload(json, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
     }
 
     /// <summary>Makes the chosen save that of the cloud.</summary>
     /// <param name="requiresRestart">It is not the game that is running, and replaces it. The running game is saved already, perhaps further than the text.</param>
     public void ResolveConflict(string json, bool requiresRestart)
     {
-        if (!MayWrite) return;
-        Upload(json, version =>
-        {
-            if (requiresRestart && !gameController.RestartWithSave(json)) return;
-            saveGameDataVersion = version;
-            EnableAutoSave();
-        }, error => OfferRetry(error, () => ResolveConflict(json, requiresRestart)));
+        if (!MayWrite)
+            return;
+        Upload(
+            json,
+            version =>
+            {
+                if (requiresRestart && !gameController.RestartWithSave(json))
+                    return;
+                saveGameDataVersion = version;
+                EnableAutoSave();
+            },
+            error => OfferRetry(error, () => ResolveConflict(json, requiresRestart))
+        );
     }
 
     /// <summary>Replaces the local save by the cloud's and starts anew.</summary>
     /// <param name="foundNone">Called instead when the cloud has no copy that can be read.</param>
-    public void RestoreFromCloud(Action foundNone, Action<BackendException> failed) => this.Ask(Backend.GetUserData(0), reply =>
-    {
-        if (SaveCopy.FromCloud(reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord)) is not { } copy) foundNone();
-        else if (gameController.RestartWithSave(copy.Json)) saveGameDataVersion = reply.DataVersion;
-    }, failed);
+    public void RestoreFromCloud(Action foundNone, Action<BackendException> failed) =>
+        this.Ask(
+            Backend.GetUserData(0),
+            reply =>
+            {
+                if (SaveCopy.FromCloud(reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord)) is not { } copy)
+                    foundNone();
+                else if (gameController.RestartWithSave(copy.Json))
+                    saveGameDataVersion = reply.DataVersion;
+            },
+            failed
+        );
 
-    private void LoadUserData() => RestoreFromCloud(() => gameController.RestartGame(returnToDefaultMode: true), error => OfferRetry(error, LoadUserData));
+    private void LoadUserData() =>
+        RestoreFromCloud(() => gameController.RestartGame(returnToDefaultMode: true), error => OfferRetry(error, LoadUserData));
 
     private void Upload(string json, Action<uint> written, Action<BackendException> failed)
     {
         isSaving = true;
-        this.Ask(Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(json)), version =>
-        {
-            isSaving = false;
-            if (isChangingAccount) return;
-            if (latestSaveGame == json) latestSaveGame = null;
-            written(version);
-        }, failed);
+        this.Ask(
+            Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(json)),
+            version =>
+            {
+                isSaving = false;
+                if (isChangingAccount)
+                    return;
+                if (latestSaveGame == json)
+                    latestSaveGame = null;
+                written(version);
+            },
+            failed
+        );
     }
 
     private void GiveUpSaving(string what, BackendException error)

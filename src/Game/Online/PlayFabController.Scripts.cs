@@ -14,8 +14,13 @@ public partial class PlayFabController
     /// <summary>Within a quarter of an hour of the last question nothing is asked and nobody is called.</summary>
     public void GetPendingCoupons(Action<bool, CouponData[]?, string> callback)
     {
-        if (!TryPassGate(CouponCheckKey, MinutesBetweenCouponChecks)) return;
-        this.Ask(Backend.ExecuteEntityCloudScript("getCouponsForPlayer", []), reply => Answer(ReadCoupons(reply.FunctionResult)), _ => Answer(null));
+        if (!TryPassGate(CouponCheckKey, MinutesBetweenCouponChecks))
+            return;
+        this.Ask(
+            Backend.ExecuteEntityCloudScript("getCouponsForPlayer", []),
+            reply => Answer(ReadCoupons(reply.FunctionResult)),
+            _ => Answer(null)
+        );
 
         void Answer(CouponData[]? coupons) => callback(coupons != null, coupons, CouponError(coupons != null));
     }
@@ -31,36 +36,58 @@ public partial class PlayFabController
     public void SendLeaderboardUpdate(int score)
     {
         var guild = gameController.guildController;
-        this.Ask(Backend.ExecuteEntityCloudScript("updatGuildScore", JObject.FromObject(new
-        {
-            guildId = guild.activeGuildId, guildName = guild.activeGuildName, score,
-            badgeId = guild.activeGuildBadgeIdx, badgeFgId = guild.activeGuildBadgeForegroundIdx, badgeBgId = guild.activeGuildBadgeBackgroundIdx,
-        })));
+        this.Ask(
+            Backend.ExecuteEntityCloudScript(
+                "updatGuildScore",
+                JObject.FromObject(
+                    new
+                    {
+                        guildId = guild.activeGuildId,
+                        guildName = guild.activeGuildName,
+                        score,
+                        badgeId = guild.activeGuildBadgeIdx,
+                        badgeFgId = guild.activeGuildBadgeForegroundIdx,
+                        badgeBgId = guild.activeGuildBadgeBackgroundIdx,
+                    }
+                )
+            )
+        );
     }
 
-    public void RemoveAllGroupApplicationsForThisUser() => this.Ask(Backend.ListMembershipOpportunities(), applications =>
-    {
-        foreach (var application in applications) RemoveApplication(application.GroupId, application.EntityId);
-    });
+    public void RemoveAllGroupApplicationsForThisUser() =>
+        this.Ask(
+            Backend.ListMembershipOpportunities(),
+            applications =>
+            {
+                foreach (var application in applications)
+                    RemoveApplication(application.GroupId, application.EntityId);
+            }
+        );
 
     public void RemoveApplication(string guildId, string playerId) => this.Ask(Backend.RemoveGroupApplication(guildId, playerId));
 
     /// <param name="handler">Hears once how it ended, with the text to show when it failed.</param>
     public void UpdatePlayerName(string? newName, PlayfabRenameEventHandler handler)
     {
-        if (newName == null) handler(false, Texts.Get("Account/NameErrorEmptyName"));
-        else this.Ask(gameController.azureController.Post("RenamePlayer", new { NewName = newName }, uid + newName), reply =>
-        {
-            string? errorTerm = reply switch
-            {
-                null => "Account/NameErrorPlayerName",
-                { success: true, items: not null } => null,
-                { errorType: ErrorType.Unavailable } => "Account/NameErrorNotAvailable",
-                _ => "Account/NameErrorCheckFailed",
-            };
-            if (errorTerm == null) playerName = newName;
-            handler(errorTerm == null, errorTerm == null ? "" : Texts.Get(errorTerm));
-        });
+        if (newName == null)
+            handler(false, Texts.Get("Account/NameErrorEmptyName"));
+        else
+            this.Ask(
+                gameController.azureController.Post("RenamePlayer", new { NewName = newName }, uid + newName),
+                reply =>
+                {
+                    string? errorTerm = reply switch
+                    {
+                        null => "Account/NameErrorPlayerName",
+                        { success: true, items: not null } => null,
+                        { errorType: ErrorType.Unavailable } => "Account/NameErrorNotAvailable",
+                        _ => "Account/NameErrorCheckFailed",
+                    };
+                    if (errorTerm == null)
+                        playerName = newName;
+                    handler(errorTerm == null, errorTerm == null ? "" : Texts.Get(errorTerm));
+                }
+            );
     }
 
     private static string CouponError(bool success) => success ? "" : Texts.Get("Settings/RedeemCodeNotFound");

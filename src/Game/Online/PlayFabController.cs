@@ -7,12 +7,14 @@ public partial class PlayFabController : Controller
 {
     public const string SessionHeader = "X-Authorization";
 
-    private const int SecondsBetweenPolls = 900, SecondsGainedByFailure = 14;
+    private const int SecondsBetweenPolls = 900,
+        SecondsGainedByFailure = 14;
 
     public delegate void SendEventHandler(bool success);
 
     /// <summary>The player's account and his entity in groups; empty until he is logged in.</summary>
-    public string uid = "", entityUid = "";
+    public string uid = "",
+        entityUid = "";
 
     public string playerName = "";
     public DateTime dateCreated;
@@ -33,14 +35,16 @@ public partial class PlayFabController : Controller
 
     protected override void OnFrame()
     {
-        if (!IsLoggedIn() || gameController.IsLoading || Scene.Clock.RealTime - lastPollUpdate <= SecondsBetweenPolls) return;
+        if (!IsLoggedIn() || gameController.IsLoading || Scene.Clock.RealTime - lastPollUpdate <= SecondsBetweenPolls)
+            return;
         lastPollUpdate = Scene.Clock.RealTime;
         SendPoll();
     }
 
     protected override void OnFocus(bool hasFocus)
     {
-        if (!hasFocus || !IsLoggedIn() || lastReceivedServerTimestamp <= 0) return;
+        if (!hasFocus || !IsLoggedIn() || lastReceivedServerTimestamp <= 0)
+            return;
         SendPoll();
         gameController.settingsController.CheckForRedeemableCoupons();
     }
@@ -51,16 +55,22 @@ public partial class PlayFabController : Controller
     public static bool IsSpecialUser(string? playerId) => playerId is [_, _, _, '_', ..];
 
     /// <summary>Asks for the server's time. An answer without one leaves the clock alone.</summary>
-    public void SendPoll(SendEventHandler? handler = null) => this.Ask(Backend.ExecuteEntityCloudScript("syncUpdate", []), reply =>
-    {
-        if (reply.FunctionResult is JObject answer && answer["ts"] is JValue { Value: long ts }) ReceiveTime(ts);
-        handler?.Invoke(reply.FunctionResult is JObject);
-    }, error =>
-    {
-        Log.Error($"[PlayFabController] The server did not tell its time: {error.Message}");
-        lastPollUpdate = Scene.Clock.RealTime - SecondsGainedByFailure;
-        handler?.Invoke(false);
-    });
+    public void SendPoll(SendEventHandler? handler = null) =>
+        this.Ask(
+            Backend.ExecuteEntityCloudScript("syncUpdate", []),
+            reply =>
+            {
+                if (reply.FunctionResult is JObject answer && answer["ts"] is JValue { Value: long ts })
+                    ReceiveTime(ts);
+                handler?.Invoke(reply.FunctionResult is JObject);
+            },
+            error =>
+            {
+                Log.Error($"[PlayFabController] The server did not tell its time: {error.Message}");
+                lastPollUpdate = Scene.Clock.RealTime - SecondsGainedByFailure;
+                handler?.Invoke(false);
+            }
+        );
 
     public void UpdateStateParameters(DefaultResponse response) => ReceiveTime(response.ts);
 
@@ -69,14 +79,17 @@ public partial class PlayFabController : Controller
 
     private void ReceiveTime(long ts)
     {
-        if (ts > 0) Scene.Clock.Server.Receive(ts);
+        if (ts > 0)
+            Scene.Clock.Server.Receive(ts);
     }
 
     /// <summary>Whether so many minutes have passed since the time under a key. A time in the future comes from a clock that was turned back.</summary>
     private bool TryPassGate(string key, int minutes)
     {
-        long now = Scene.Clock.DeviceTime.Ticks, last = Store.GetNumber(key);
-        if (last > 0 && last <= now && (now - last) / TimeSpan.TicksPerMinute < minutes) return false;
+        long now = Scene.Clock.DeviceTime.Ticks,
+            last = Store.GetNumber(key);
+        if (last > 0 && last <= now && (now - last) / TimeSpan.TicksPerMinute < minutes)
+            return false;
         Store.Set(key, now);
         gameController.FlushStore();
         return true;
@@ -86,6 +99,12 @@ public partial class PlayFabController : Controller
     {
         Log.Error($"[PlayFabController] {error.Message}");
         gameController.hudVC.simpleLoadingScreenVc.Active = false;
-        GeneralDialogVC.Present(gameController, Texts.Get("General/Oops"), Texts.Get("Account/ConnectionError"), Texts.Get("General/Retry"), e: _ => retry());
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("General/Oops"),
+            Texts.Get("Account/ConnectionError"),
+            Texts.Get("General/Retry"),
+            e: _ => retry()
+        );
     }
 }

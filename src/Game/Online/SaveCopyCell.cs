@@ -3,7 +3,11 @@ namespace Vornhollow.Game;
 /// <summary>One of two saves to choose from: when it was made and how far it has come.</summary>
 public class SaveCopyCell : GameWidget
 {
-    public Label titleText = null!, dateLabel = null!, xpText = null!, coinsText = null!, gemsText = null!;
+    public Label titleText = null!,
+        dateLabel = null!,
+        xpText = null!,
+        coinsText = null!,
+        gemsText = null!;
     public Button useButton = null!;
 
     private Action? use;
@@ -24,5 +28,6 @@ public class SaveCopyCell : GameWidget
     private void OnUsePressed() => use?.Invoke();
 
     [Sample]
-    private void NewGame() => Setup(Texts.Get("Account/SaveConflictThisDevice"), SaveCopy.From(gameController.GatherSaveGame().ToJson()), _ => { });
+    private void NewGame() =>
+        Setup(Texts.Get("Account/SaveConflictThisDevice"), SaveCopy.From(gameController.GatherSaveGame().ToJson()), _ => { });
 }

@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>When the settlement's wheel of fortune may be spun again.</summary>
 public class FortuneWheelController : Controller
 {
-    public long lastDefaultSpinUsedTime, lastVideoSpinUsedTime;
+    public long lastDefaultSpinUsedTime,
+        lastVideoSpinUsedTime;
     public bool didWatchVideoForSpin;
 
     public void LoadSaveGame(FortuneWheelControllerSaveData? data)
@@ -13,10 +14,13 @@ public class FortuneWheelController : Controller
         didWatchVideoForSpin = data?.didWatchVideoForSpin ?? false;
     }
 
-    public FortuneWheelControllerSaveData GetSaveData() => new()
-    {
-        lastDefaultSpinUsedTime = lastDefaultSpinUsedTime, lastVideoSpinUsedTime = lastVideoSpinUsedTime, didWatchVideoForSpin = didWatchVideoForSpin,
-    };
+    public FortuneWheelControllerSaveData GetSaveData() =>
+        new()
+        {
+            lastDefaultSpinUsedTime = lastDefaultSpinUsedTime,
+            lastVideoSpinUsedTime = lastVideoSpinUsedTime,
+            didWatchVideoForSpin = didWatchVideoForSpin,
+        };
 
     /// <summary>-1 once the spin is due. Every level of the building takes an hour and a half off the wait.</summary>
     public long GetDailySpinTimeRemaining(int level) =>

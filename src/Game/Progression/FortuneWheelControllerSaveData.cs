@@ -3,6 +3,7 @@ namespace Vornhollow.Game;
 /// <summary>When the wheel was last spun.</summary>
 public class FortuneWheelControllerSaveData
 {
-    public long lastDefaultSpinUsedTime, lastVideoSpinUsedTime;
+    public long lastDefaultSpinUsedTime,
+        lastVideoSpinUsedTime;
     public bool didWatchVideoForSpin;
 }

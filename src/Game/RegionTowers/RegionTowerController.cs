@@ -13,48 +13,75 @@ public class RegionTowerController : Controller
 
     public void LoadSaveGame(RegionTowerControllerSaveData? data)
     {
-        activePortalRegionTower = data?.activePortalRegionTower is not { } tower ? null : new RegionTowerData
-        {
-            id = tower.id ?? "", level = tower.level, score = tower.score, resources = tower.resources, ts = tower.ts,
-            levelScoreGoal = tower.levelScoreGoal, levelResourcesGoal = tower.levelResourcesGoal,
-        };
+        activePortalRegionTower = data?.activePortalRegionTower is not { } tower
+            ? null
+            : new RegionTowerData
+            {
+                id = tower.id ?? "",
+                level = tower.level,
+                score = tower.score,
+                resources = tower.resources,
+                ts = tower.ts,
+                levelScoreGoal = tower.levelScoreGoal,
+                levelResourcesGoal = tower.levelResourcesGoal,
+            };
         claims = data?.claims?.ConvertAll(claim => new RegionTowerClaimInfo { id = claim.id ?? "", lastClaimTs = claim.lastClaimTs }) ?? [];
     }
 
-    public RegionTowerControllerSaveData GetSaveData() => new()
-    {
-        activePortalRegionTower = activePortalRegionTower is not { } tower ? null : new RegionTowerSaveData
+    public RegionTowerControllerSaveData GetSaveData() =>
+        new()
         {
-            id = tower.id, level = tower.level, score = tower.score, resources = tower.resources, ts = tower.ts,
-            levelScoreGoal = tower.levelScoreGoal, levelResourcesGoal = tower.levelResourcesGoal,
-        },
-        claims = claims.ConvertAll(claim => new RegionTowerClaimInfoSaveData { id = claim.id, lastClaimTs = claim.lastClaimTs }),
-    };
+            activePortalRegionTower = activePortalRegionTower is not { } tower
+                ? null
+                : new RegionTowerSaveData
+                {
+                    id = tower.id,
+                    level = tower.level,
+                    score = tower.score,
+                    resources = tower.resources,
+                    ts = tower.ts,
+                    levelScoreGoal = tower.levelScoreGoal,
+                    levelResourcesGoal = tower.levelResourcesGoal,
+                },
+            claims = claims.ConvertAll(claim => new RegionTowerClaimInfoSaveData { id = claim.id, lastClaimTs = claim.lastClaimTs }),
+        };
 
     public RegionTowerData? GetCachedRegionTower(string towerId) => cachedRegionTowers.GetValueOrDefault(towerId);
 
     /// <summary>A tower has come onto the map. Those that come together are asked about together.</summary>
     public void AskAbout(string towerId)
     {
-        if (cachedRegionTowers.ContainsKey(towerId)) return;
+        if (cachedRegionTowers.ContainsKey(towerId))
+            return;
         towerIdsToRequest.Add(towerId);
         After(GatherSeconds, RequestNewRegionTowers, nameof(RequestNewRegionTowers));
     }
 
     /// <summary>Answers those of the towers that the backend has told of.</summary>
-    public Task<List<RegionTowerData>> LoadRegionTowerDetails(IEnumerable<string> towerIds) => Fetch("GetRegionTowerInfo", new { TowerIds = towerIds.ToList() });
+    public Task<List<RegionTowerData>> LoadRegionTowerDetails(IEnumerable<string> towerIds) =>
+        Fetch("GetRegionTowerInfo", new { TowerIds = towerIds.ToList() });
 
     /// <summary>Answers the tower as it stands afterwards, or none when the backend did not take it.</summary>
     public async Task<RegionTowerData?> SubmitTowerProgress(string towerId, int score, int resources)
     {
         string digested = FormattableString.Invariant($"{gameController.playfabController.uid}{towerId}{score}{resources}");
-        var towers = await Fetch("AddRegionTowerProgress", new { TowerId = towerId, Score = score, Resources = resources }, digested);
+        var towers = await Fetch(
+            "AddRegionTowerProgress",
+            new
+            {
+                TowerId = towerId,
+                Score = score,
+                Resources = resources,
+            },
+            digested
+        );
         return towers.FirstOrDefault();
     }
 
     private void RequestNewRegionTowers()
     {
-        if (!gameController.configController.featureRegionTowersEnabled) return;
+        if (!gameController.configController.featureRegionTowersEnabled)
+            return;
         Watch(LoadRegionTowerDetails(towerIdsToRequest));
         towerIdsToRequest.Clear();
     }
@@ -62,20 +89,29 @@ public class RegionTowerController : Controller
     /// <summary>The towers of the reply go into the cache, where the map finds them.</summary>
     private async Task<List<RegionTowerData>> Fetch(string function, object fields, string customText = "")
     {
-        if (!gameController.configController.featureRegionTowersEnabled) return [];
+        if (!gameController.configController.featureRegionTowersEnabled)
+            return [];
         var reply = await gameController.azureController.Post(function, fields, customText);
-        if (IsDestroyed || reply is not { success: true, items: { } items }) return [];
+        if (IsDestroyed || reply is not { success: true, items: { } items })
+            return [];
 
         List<RegionTowerData> towers = [];
         foreach (var item in items)
         {
-            if (item is not { id.Length: > 0, regionTower: { } tower }) continue;
+            if (item is not { id.Length: > 0, regionTower: { } tower })
+                continue;
             string id = item.id.Replace(RegionTower.DocumentPrefix, "");
-            towers.Add(cachedRegionTowers[id] = new RegionTowerData
-            {
-                id = id, level = tower.level, score = tower.score, resources = tower.resources,
-                levelScoreGoal = tower.levelScoreGoal, levelResourcesGoal = tower.levelResourcesGoal,
-            });
+            towers.Add(
+                cachedRegionTowers[id] = new RegionTowerData
+                {
+                    id = id,
+                    level = tower.level,
+                    score = tower.score,
+                    resources = tower.resources,
+                    levelScoreGoal = tower.levelScoreGoal,
+                    levelResourcesGoal = tower.levelResourcesGoal,
+                }
+            );
         }
         return towers;
     }
@@ -85,9 +121,12 @@ public class RegionTowerController : Controller
 public class RegionTowerData
 {
     public string id = "";
-    public int score, level = 1, resources;
-    public long ts;   // until when it is offered for travel
-    public int levelScoreGoal, levelResourcesGoal;
+    public int score,
+        level = 1,
+        resources;
+    public long ts; // until when it is offered for travel
+    public int levelScoreGoal,
+        levelResourcesGoal;
 }
 
 /// <summary>When the player last took a tower's daily reward.</summary>

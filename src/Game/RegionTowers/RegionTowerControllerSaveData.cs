@@ -11,7 +11,11 @@ public class RegionTowerControllerSaveData
 public class RegionTowerSaveData
 {
     public string? id;
-    public int level, score, levelScoreGoal, levelResourcesGoal, resources;
+    public int level,
+        score,
+        levelScoreGoal,
+        levelResourcesGoal,
+        resources;
     public long ts;
 }
 

@@ -3,7 +3,9 @@ namespace Vornhollow.Game;
 // What the level of a building is worth.
 public partial class BuildController
 {
-    private const int BasePopulation = 30, TopLevel = 10, SpawnPitRest = 28800;
+    private const int BasePopulation = 30,
+        TopLevel = 10,
+        SpawnPitRest = 28800;
 
     private static readonly int[] villagersOfHouse = [20, 50, 90, 140, 200, 270, 350, 440, 540, 650];
     private static readonly int[] villagersForTownHall = [1, 20, 33, 54, 90, 148, 244, 403, 666, 1099, 1813, 2991];
@@ -28,18 +30,20 @@ public partial class BuildController
     /// <summary>Seconds from one claim to the next.</summary>
     public long GetResourceGenerationDuration(Building building)
     {
-        if (building.Kind == BuildingId.SpawnPit) return SpawnPitRest;
+        if (building.Kind == BuildingId.SpawnPit)
+            return SpawnPitRest;
         int seconds = ByLevel(secondsBetweenClaims, building.level) ?? int.MaxValue;
         return building.Kind == BuildingId.HealingWell ? seconds / 2 : seconds;
     }
 
     private static int? ByLevel(int[] values, int level) => level >= 1 && level <= values.Length ? values[level - 1] : null;
 
-    private static int GetHighestStoredLevel(BuildingId kind) => kind switch
-    {
-        BuildingId.FoodCraftStation or BuildingId.PotionsCraftStation => 4,
-        BuildingId.WeaponCraftStation or BuildingId.ArmorCraftStation or BuildingId.ItemCraftStation => 12,
-        BuildingId.WatchTower => TopLevel,
-        _ => int.MaxValue,
-    };
+    private static int GetHighestStoredLevel(BuildingId kind) =>
+        kind switch
+        {
+            BuildingId.FoodCraftStation or BuildingId.PotionsCraftStation => 4,
+            BuildingId.WeaponCraftStation or BuildingId.ArmorCraftStation or BuildingId.ItemCraftStation => 12,
+            BuildingId.WatchTower => TopLevel,
+            _ => int.MaxValue,
+        };
 }

@@ -6,7 +6,7 @@ public partial class BuildController : Controller
     public readonly List<BuildingConfig> buildingConfigs = Table.Load<BuildingConfig>("buildings");
     public List<Building> activeBuildings = [];
     public Coordinates settlementLocation = new(0, 0);
-    public string? settlementName;      // null while there is no settlement
+    public string? settlementName; // null while there is no settlement
     public int settlementPopulation;
     public int settlementRange = 200;
     public bool hasSettlementGuards;
@@ -16,34 +16,38 @@ public partial class BuildController : Controller
     {
         activeBuildings = [];
         settlementLocation = new Coordinates(data?.settlementLat ?? 0, data?.settlementLon ?? 0);
-        if (data == null) return;
+        if (data == null)
+            return;
 
         (settlementName, settlementPopulation) = (data.settlementName, data.settlementPopulation);
         (hasSettlementGuards, extraTowerSlots) = (data.hasSettlementGuards, data.extraTowerSlots);
         foreach (var saved in data.buildings ?? [])
         {
-            if (saved == null) continue;
+            if (saved == null)
+                continue;
             var building = Building.From(saved);
             building.level = Math.Min(building.level, GetHighestStoredLevel(building.Kind));
             activeBuildings.Add(building);
         }
     }
 
-    public BuildControllerSaveData GetSaveData() => new()
-    {
-        buildings = activeBuildings.ConvertAll(building => building.GetSaveData()),
-        settlementName = settlementName,
-        settlementLat = settlementLocation.latitude,
-        settlementLon = settlementLocation.longitude,
-        settlementPopulation = settlementPopulation,
-        hasSettlementGuards = hasSettlementGuards,
-        extraTowerSlots = extraTowerSlots,
-    };
+    public BuildControllerSaveData GetSaveData() =>
+        new()
+        {
+            buildings = activeBuildings.ConvertAll(building => building.GetSaveData()),
+            settlementName = settlementName,
+            settlementLat = settlementLocation.latitude,
+            settlementLon = settlementLocation.longitude,
+            settlementPopulation = settlementPopulation,
+            hasSettlementGuards = hasSettlementGuards,
+            extraTowerSlots = extraTowerSlots,
+        };
 
     public BuildingConfig? GetBuildingConfig(int buildingId)
     {
         foreach (var config in buildingConfigs)
-            if (config.buildingId == buildingId) return config;
+            if (config.buildingId == buildingId)
+                return config;
         return null;
     }
 
@@ -51,16 +55,23 @@ public partial class BuildController : Controller
     public List<BuildingConfig> GetSettlementBuildingConfigs() =>
         buildingConfigs.FindAll(config => config.canBeBuildInSettlement && config.buildingId != (int)BuildingId.TownHall);
 
-    public List<Building> GetBuildingsForTile(MapTile tile) => activeBuildings.FindAll(building => tile.ContainsCoord(new Coordinates(building.lat, building.lon)));
+    public List<Building> GetBuildingsForTile(MapTile tile) =>
+        activeBuildings.FindAll(building => tile.ContainsCoord(new Coordinates(building.lat, building.lon)));
 
     public bool IsAllowedToBuildAdditionalBuilding(int buildingId)
     {
-        if (GetBuildingConfig(buildingId) is not { } config) return false;
-        if (config.liveEventUnlockId >= 0 && !gameController.liveEventsController.IsLiveEventCompleted((LiveEventId)config.liveEventUnlockId)) return false;
+        if (GetBuildingConfig(buildingId) is not { } config)
+            return false;
+        if (
+            config.liveEventUnlockId >= 0
+            && !gameController.liveEventsController.IsLiveEventCompleted((LiveEventId)config.liveEventUnlockId)
+        )
+            return false;
         return All((BuildingId)buildingId).Count() < config.amountAllowed;
     }
 
-    public int GetNextAvailableUniqueId() => Enumerable.Range(0, activeBuildings.Count + 1).Except(activeBuildings.Select(building => building.uniqueId)).First();
+    public int GetNextAvailableUniqueId() =>
+        Enumerable.Range(0, activeBuildings.Count + 1).Except(activeBuildings.Select(building => building.uniqueId)).First();
 
     public void RemoveAllBuilding() => activeBuildings.Clear();
 
@@ -71,7 +82,8 @@ public partial class BuildController : Controller
     public List<Building> GetTowers() => [.. All(BuildingId.WatchTower)];
 
     /// <summary>After a restart: the freshly loaded record of a building that was remembered from before.</summary>
-    public Building GetTower(Building building) => activeBuildings.Find(own => own.lat == building.lat && own.lon == building.lon) ?? building;
+    public Building GetTower(Building building) =>
+        activeBuildings.Find(own => own.lat == building.lat && own.lon == building.lon) ?? building;
 
     public bool IsCompanionInGuardTower(int enemyId) => All(BuildingId.DefendTower).Any(tower => tower.targetId == enemyId);
 

@@ -5,7 +5,8 @@ public class BuildControllerSaveData
 {
     public List<BuildingSaveData>? buildings;
     public string? settlementName;
-    public double settlementLat, settlementLon;
+    public double settlementLat,
+        settlementLon;
     public int settlementPopulation;
     public bool hasSettlementGuards;
     public int extraTowerSlots;
@@ -18,7 +19,8 @@ public class BuildingSaveData
 {
     public int buildingId;
     public int level;
-    public double lat, lon;
+    public double lat,
+        lon;
     public int rot;
     public string? streetName;
     public int uniqueId;

@@ -9,9 +9,9 @@ public class BuildingConfig : ICheckedRow
     public PoiType poiType;
     public string symbol = "";
     public ItemId price0ItemId = ItemId.None;
-    public int price0ItemAmount;        // to build it; an upgrade costs this times the level
+    public int price0ItemAmount; // to build it; an upgrade costs this times the level
     public int amountAllowed = 1;
-    public int topLevel = 10;           // where the model has grown to its full size
+    public int topLevel = 10; // where the model has grown to its full size
     public bool canEnhance;
     public bool canBeBuildInSettlement = true;
     public BuildingGenerateType resourceRegenerationType;
@@ -19,7 +19,10 @@ public class BuildingConfig : ICheckedRow
 
     public string name => Texts.Get($"Settlement/Building{buildingId:00}Title");
 
-    public string description => Texts.Get(buildingId is 1000 or 1001 or 1002 or 1004 ? "Events/BuildingEventCompleted" : $"Settlement/Building{buildingId:00}Description");
+    public string description =>
+        Texts.Get(
+            buildingId is 1000 or 1001 or 1002 or 1004 ? "Events/BuildingEventCompleted" : $"Settlement/Building{buildingId:00}Description"
+        );
 
     public string poiIcon => SpritePath.Icon(symbol, "cream", "brass");
 
@@ -35,4 +38,15 @@ public class BuildingConfig : ICheckedRow
 }
 
 /// <summary>What a building produces.</summary>
-public enum BuildingGenerateType { None = 0, Wood = 1, Rock = 2, Farm = 3, Water = 4, SpinWheel = 5, Health = 6, Hunting = 7, Creature = 8 }
+public enum BuildingGenerateType
+{
+    None = 0,
+    Wood = 1,
+    Rock = 2,
+    Farm = 3,
+    Water = 4,
+    SpinWheel = 5,
+    Health = 6,
+    Hunting = 7,
+    Creature = 8,
+}

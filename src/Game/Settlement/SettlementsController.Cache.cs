@@ -6,19 +6,29 @@ namespace Vornhollow.Game;
 public partial class SettlementsController
 {
     public const string CacheKey = "cachedSettlements";
-    private const int MostCacheCharacters = 2_000_000, MostCachedEntries = 200, MostCachedBuildings = 200, LongestOwnerName = 40;
+    private const int MostCacheCharacters = 2_000_000,
+        MostCachedEntries = 200,
+        MostCachedBuildings = 200,
+        LongestOwnerName = 40;
 
-    private static readonly JsonSerializerSettings plainData = new() { MaxDepth = 8, MetadataPropertyHandling = MetadataPropertyHandling.Ignore };
+    private static readonly JsonSerializerSettings plainData = new()
+    {
+        MaxDepth = 8,
+        MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
+    };
 
     public void LoadLocalCachedSettlements()
     {
         cachedSettlements = [.. ReadCache().OfType<SettlementsInfoSaveData>().Take(MostCachedEntries)];
-        if (cachedSettlements.Count == 0) lastRefresh = 0;
+        if (cachedSettlements.Count == 0)
+            lastRefresh = 0;
 
         foreach (var settlement in cachedSettlements)
         {
-            if (settlement.owner?.Length > LongestOwnerName) settlement.owner = settlement.owner[..LongestOwnerName];
-            if (settlement.data is { buildings: { } buildings } data) data.buildings = [.. buildings.OfType<BuildingSaveData>().Take(MostCachedBuildings)];
+            if (settlement.owner?.Length > LongestOwnerName)
+                settlement.owner = settlement.owner[..LongestOwnerName];
+            if (settlement.data is { buildings: { } buildings } data)
+                data.buildings = [.. buildings.OfType<BuildingSaveData>().Take(MostCachedBuildings)];
             EnsureFoundationalBuildings(settlement);
         }
     }
@@ -41,7 +51,8 @@ public partial class SettlementsController
         string json = gameController.host.Store.GetText(CacheKey) ?? "";
         try
         {
-            if (json.Length > MostCacheCharacters) throw new JsonException($"{json.Length} characters are too many");
+            if (json.Length > MostCacheCharacters)
+                throw new JsonException($"{json.Length} characters are too many");
             return JsonConvert.DeserializeObject<List<SettlementsInfoSaveData?>>(json, plainData) ?? [];
         }
         catch (JsonException e)

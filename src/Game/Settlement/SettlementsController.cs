@@ -3,15 +3,22 @@ namespace Vornhollow.Game;
 /// <summary>The neighbours: other players' settlements on the map, drawn anew every six hours, and which of them were raided.</summary>
 public partial class SettlementsController : Controller
 {
-    public const int RefreshDelay = 21600, RaidDelay = 43200;
+    public const int RefreshDelay = 21600,
+        RaidDelay = 43200;
 
-    private const int MostSettlements = 20, MostDraws = 200, MostGuards = 3, StandInTownHallId = 9999, StandInSettlementId = 9998;
+    private const int MostSettlements = 20,
+        MostDraws = 200,
+        MostGuards = 3,
+        StandInTownHallId = 9999,
+        StandInSettlementId = 9998;
 
     public long lastRefresh;
     public bool autoRefreshEnabled;
     public List<SettlementsInfoSaveData> cachedSettlements = [];
 
-    private bool IsRefreshDue => gameController.configController.featureSettlementsEnabled && TimeUtil.GetTimeRemaining(lastRefresh + RefreshDelay, gameController) <= 0;
+    private bool IsRefreshDue =>
+        gameController.configController.featureSettlementsEnabled
+        && TimeUtil.GetTimeRemaining(lastRefresh + RefreshDelay, gameController) <= 0;
 
     public void LoadSaveGame(SettlementsControllerSaveData? data)
     {
@@ -23,22 +30,34 @@ public partial class SettlementsController : Controller
 
     protected override void OnFrame()
     {
-        if (autoRefreshEnabled && gameController.playfabController.IsLoggedIn()) Refresh();
+        if (autoRefreshEnabled && gameController.playfabController.IsLoggedIn())
+            Refresh();
     }
 
     /// <summary>Draws new neighbours when it is time; those raided lately stay.</summary>
     public void Refresh()
     {
-        if (!IsRefreshDue) return;
+        if (!IsRefreshDue)
+            return;
         (lastRefresh, autoRefreshEnabled) = (TimeUtil.GetServerUnixTime(gameController), true);
         cachedSettlements.RemoveAll(settlement => TimeUtil.GetTimeSince(settlement.lastWin, gameController) > RaidDelay);
 
         for (int draw = 0; draw < MostDraws && cachedSettlements.Count < MostSettlements; draw++)
         {
-            if (gameController.cachedLocalDataController.GetRandomPlayer() is not { settlement: not null } player) continue;
-            if (player.playerId == gameController.playfabController.uid || Find(player.playerId) != null) continue;
+            if (gameController.cachedLocalDataController.GetRandomPlayer() is not { settlement: not null } player)
+                continue;
+            if (player.playerId == gameController.playfabController.uid || Find(player.playerId) != null)
+                continue;
             string owner = string.IsNullOrEmpty(player.displayName) ? Texts.Get("General/UnknownPlayer") : player.displayName;
-            cachedSettlements.Add(new SettlementsInfoSaveData { data = player.settlement, owner = owner, ownerUid = player.playerId, canSpawn = true });
+            cachedSettlements.Add(
+                new SettlementsInfoSaveData
+                {
+                    data = player.settlement,
+                    owner = owner,
+                    ownerUid = player.playerId,
+                    canSpawn = true,
+                }
+            );
         }
         cachedSettlements.ForEach(EnsureFoundationalBuildings);
         Log.Info($"[SettlementsController] Loaded {cachedSettlements.Count} settlements");
@@ -54,7 +73,8 @@ public partial class SettlementsController : Controller
 
     public void RegisterClaim(SettlementsInfoSaveData settlement)
     {
-        if (Find(settlement.ownerUid) is not { } entry) cachedSettlements.Add(entry = new SettlementsInfoSaveData { ownerUid = settlement.ownerUid });
+        if (Find(settlement.ownerUid) is not { } entry)
+            cachedSettlements.Add(entry = new SettlementsInfoSaveData { ownerUid = settlement.ownerUid });
         entry.lastWin = TimeUtil.GetServerUnixTime(gameController);
         SaveLocalCachedSettlements();
     }
@@ -86,9 +106,13 @@ public partial class SettlementsController : Controller
     /// <summary>Sees to it that a settlement has a place, a town hall at the head of its list, and its own marker.</summary>
     public static void EnsureFoundationalBuildings(SettlementsInfoSaveData? settlement)
     {
-        if (settlement?.data is not { } data) return;
+        if (settlement?.data is not { } data)
+            return;
         var buildings = data.buildings ??= [];
-        if (data is { settlementLat: 0, settlementLon: 0 } && buildings.Find(building => building.lat != 0 || building.lon != 0) is { } placed)
+        if (
+            data is { settlementLat: 0, settlementLon: 0 }
+            && buildings.Find(building => building.lat != 0 || building.lon != 0) is { } placed
+        )
             (data.settlementLat, data.settlementLon) = (placed.lat, placed.lon);
 
         var townHall = Ensure(BuildingId.TownHall, StandInTownHallId);
@@ -101,7 +125,8 @@ public partial class SettlementsController : Controller
             if (buildings.Find(building => building.buildingId == (int)kind) is not { } found)
                 buildings.Add(found = new BuildingSaveData { buildingId = (int)kind, uniqueId = standInId });
             found.level = Math.Max(1, found.level);
-            if (found is { lat: 0, lon: 0 }) (found.lat, found.lon) = (data.settlementLat, data.settlementLon);
+            if (found is { lat: 0, lon: 0 })
+                (found.lat, found.lon) = (data.settlementLat, data.settlementLon);
             return found;
         }
     }

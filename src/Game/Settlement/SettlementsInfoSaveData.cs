@@ -7,6 +7,6 @@ public class SettlementsInfoSaveData
     public int id;
     public string? owner;
     public string? ownerUid;
-    public long lastWin;                // server time, 0 for never
-    public bool canSpawn;               // false for an entry that only remembers a raid
+    public long lastWin; // server time, 0 for never
+    public bool canSpawn; // false for an entry that only remembers a raid
 }

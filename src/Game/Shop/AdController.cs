@@ -3,12 +3,15 @@ namespace Vornhollow.Game;
 /// <summary>Videos that pay a reward, the consent they need, and whether the player has bought himself free of them.</summary>
 public class AdController : Controller
 {
-    public const int ShopRewardCooldownSeconds = 1200, ShopRewardCount = 6;
+    public const int ShopRewardCooldownSeconds = 1200,
+        ShopRewardCount = 6;
 
-    public bool noAds, hasAdConsent;
+    public bool noAds,
+        hasAdConsent;
 
     /// <summary>How the last video ended. Both are false while it runs.</summary>
-    public bool rewardedVideoCompleted, rewardedVideoRewarded;
+    public bool rewardedVideoCompleted,
+        rewardedVideoRewarded;
 
     public long lastShopRewardedVideoAdShown;
     public int shopRewardIndex;
@@ -23,12 +26,22 @@ public class AdController : Controller
         noAds = saveData?.noAds ?? noAds;
     }
 
-    public AdControllerSaveData GetSaveData() => new() { lastShopRewardedVideoAdShown = lastShopRewardedVideoAdShown, shopRewardIndex = shopRewardIndex, noAds = noAds };
+    public AdControllerSaveData GetSaveData() =>
+        new()
+        {
+            lastShopRewardedVideoAdShown = lastShopRewardedVideoAdShown,
+            shopRewardIndex = shopRewardIndex,
+            noAds = noAds,
+        };
 
     public static int NormalizeShopRewardIndex(int index) => Math.Max(0, index) % ShopRewardCount;
 
-    public bool CanClaimShopReward() => TimeUtil.HasServerTime(gameController)
-        && (lastShopRewardedVideoAdShown == 0 || TimeUtil.GetTimeSince(lastShopRewardedVideoAdShown, gameController) >= ShopRewardCooldownSeconds);
+    public bool CanClaimShopReward() =>
+        TimeUtil.HasServerTime(gameController)
+        && (
+            lastShopRewardedVideoAdShown == 0
+            || TimeUtil.GetTimeSince(lastShopRewardedVideoAdShown, gameController) >= ShopRewardCooldownSeconds
+        );
 
     /// <summary>Calls back however it ends: a failure counts as a refusal and stops nobody.</summary>
     public void StartConsentFlow(Action completed) => Watch(AskForConsent(completed));
@@ -36,10 +49,12 @@ public class AdController : Controller
     /// <summary>Wait for <see cref="rewardedVideoCompleted"/>: it comes whenever no video is on screen any more, also if there was none.</summary>
     public void ShowRewardBasedVideo()
     {
-        if (IsRewardedVideoShowing) return;
+        if (IsRewardedVideoShowing)
+            return;
         gameController.statsController.OnAdWatched();
         (rewardedVideoCompleted, rewardedVideoRewarded) = (!rewardedVideoLoaded, false);
-        if (rewardedVideoLoaded) Watch(ShowVideo());
+        if (rewardedVideoLoaded)
+            Watch(ShowVideo());
     }
 
     /// <summary>Shows a video and waits behind the spinner until none is on screen. Then <see cref="rewardedVideoRewarded"/> tells.</summary>
@@ -67,7 +82,8 @@ public class AdController : Controller
         }
         finally
         {
-            if (!IsDestroyed) completed();
+            if (!IsDestroyed)
+                completed();
         }
     }
 

@@ -6,10 +6,20 @@ public class Bundle
     public int id;
     public List<BundleEntry> bundleEntries = [];
     public PriceType priceType;
-    public int priceObjectId, priceObjectAmount;
+    public int priceObjectId,
+        priceObjectAmount;
     public string? iapSku;
 
     public static Bundle Of(params IEnumerable<BundleEntry> entries) => new() { bundleEntries = [.. entries] };
 }
 
-public enum PriceType { CURRENCY, IAP, REWARDED_VIDEO, OFFER_WALL, REFERRALS, SOCIAL_FOLLOW, PROMOTE_GAME }
+public enum PriceType
+{
+    CURRENCY,
+    IAP,
+    REWARDED_VIDEO,
+    OFFER_WALL,
+    REFERRALS,
+    SOCIAL_FOLLOW,
+    PROMOTE_GAME,
+}

@@ -15,11 +15,29 @@ public class BundleEntry
     public int objectRarity;
 
     public static BundleEntry Of(ObjectType type, int id, int amount, int rarity = 0) =>
-        new() { objectType = type, objectId = id, objectAmount = amount, objectRarity = rarity };
+        new()
+        {
+            objectType = type,
+            objectId = id,
+            objectAmount = amount,
+            objectRarity = rarity,
+        };
 
     public static BundleEntry OfCurrency(int currencyId, int amount) => Of(ObjectType.CURRENCY, currencyId, amount);
+
     public static BundleEntry OfExperience(int amount) => Of(ObjectType.XP, 0, amount);
 }
 
 /// <summary>The reward screen grants the first four. The others it only shows: whoever hands them over has granted them.</summary>
-public enum ObjectType { CURRENCY, COMPANION, ITEM, XP, NO_ADS, STORAGE, STRANGERS, BUILDING, SKILLPOINTS }
+public enum ObjectType
+{
+    CURRENCY,
+    COMPANION,
+    ITEM,
+    XP,
+    NO_ADS,
+    STORAGE,
+    STRANGERS,
+    BUILDING,
+    SKILLPOINTS,
+}

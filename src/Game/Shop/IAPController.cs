@@ -3,14 +3,25 @@ namespace Vornhollow.Game;
 /// <summary>The twelve products that are sold for real money: their prices, and buying one.</summary>
 public class IAPController : Controller
 {
-    public const string SkuPrefix = "com.tarnwick.vornhollow.", PremiumRewardsSku = SkuPrefix + "premiumrewards";
+    public const string SkuPrefix = "com.tarnwick.vornhollow.",
+        PremiumRewardsSku = SkuPrefix + "premiumrewards";
 
     public static readonly IReadOnlyList<string> skuIds =
     [
         .. new[]
         {
-            "smallgemspack", "mediumgemspack", "largegemspack", "extralargegemspack", "seriouslargegemspack", "extremelargegemspack",
-            "removeads", "levelupoffer", "basicspecialoffer", "bigspecialoffer", "premiumrewards", "dailyoffer",
+            "smallgemspack",
+            "mediumgemspack",
+            "largegemspack",
+            "extralargegemspack",
+            "seriouslargegemspack",
+            "extremelargegemspack",
+            "removeads",
+            "levelupoffer",
+            "basicspecialoffer",
+            "bigspecialoffer",
+            "premiumrewards",
+            "dailyoffer",
         }.Select(name => SkuPrefix + name),
     ];
 
@@ -27,8 +38,10 @@ public class IAPController : Controller
     /// <param name="completed">Hears whether it was paid, however it ends.</param>
     public void Purchase(string skuId, Action<bool> completed)
     {
-        if (CanPurchaseProduct(skuId)) Watch(Buy(skuId, completed));
-        else completed(false);
+        if (CanPurchaseProduct(skuId))
+            Watch(Buy(skuId, completed));
+        else
+            completed(false);
     }
 
     private string? PriceOf(string skuId) => skuIds.Contains(skuId) ? gameController.host.AppStore.GetPrice(skuId) : null;

@@ -15,10 +15,12 @@ public class NavigationController : Controller
     public ViewController? GetTopMostViewController() => vcStack.Count > 0 ? vcStack[^1] : null;
 
     /// <summary>The topmost open screen of a class, covered or not.</summary>
-    public T? Find<T>() where T : ViewController => vcStack.OfType<T>().LastOrDefault();
+    public T? Find<T>()
+        where T : ViewController => vcStack.OfType<T>().LastOrDefault();
 
     /// <summary>Makes a screen, has it set up, and presents it.</summary>
-    public T Present<T>(Action<T>? setUp = null) where T : ViewController
+    public T Present<T>(Action<T>? setUp = null)
+        where T : ViewController
     {
         var screen = ResourcesUtil.LoadGUI<T>(gameController);
         setUp?.Invoke(screen);
@@ -28,40 +30,49 @@ public class NavigationController : Controller
 
     public void PresentViewController(ViewController viewController, bool animated = true)
     {
-        if (GetTopMostViewController() is { } top) top.Hide(popped: false);
-        else StackUpdated?.Invoke(false);
+        if (GetTopMostViewController() is { } top)
+            top.Hide(popped: false);
+        else
+            StackUpdated?.Invoke(false);
         Push(viewController, animated);
     }
 
     public void ReplaceTopViewController(ViewController viewController)
     {
-        if (GetTopMostViewController() is { } top) Drop(top);
-        else StackUpdated?.Invoke(false);
+        if (GetTopMostViewController() is { } top)
+            Drop(top);
+        else
+            StackUpdated?.Invoke(false);
         Push(viewController, animated: true);
     }
 
     public void PopTopMostViewController()
     {
-        if (GetTopMostViewController() is { } top) Drop(top);
+        if (GetTopMostViewController() is { } top)
+            Drop(top);
         Uncover();
     }
 
     public void PopAllViewController()
     {
-        foreach (var screen in vcStack.ToArray()) Drop(screen);
+        foreach (var screen in vcStack.ToArray())
+            Drop(screen);
         Uncover();
     }
 
     /// <summary>Closes this very screen, for answers that come when another may lie on top of it.</summary>
     public void Remove(ViewController viewController)
     {
-        if (viewController == GetTopMostViewController()) PopTopMostViewController();
-        else Drop(viewController);
+        if (viewController == GetTopMostViewController())
+            PopTopMostViewController();
+        else
+            Drop(viewController);
     }
 
     public void OnGreyBackgroundPressed()
     {
-        if (GetTopMostViewController() is { Interactable: true } top && top.CanBeClosedByBackground()) top.OnCloseButtonPressed();
+        if (GetTopMostViewController() is { Interactable: true } top && top.CanBeClosedByBackground())
+            top.OnCloseButtonPressed();
     }
 
     private void Push(ViewController screen, bool animated)
@@ -76,7 +87,8 @@ public class NavigationController : Controller
     /// <summary>Off the stack before it is told, so that what it opens in farewell is not taken for it.</summary>
     private void Drop(ViewController screen)
     {
-        if (!vcStack.Remove(screen)) return;
+        if (!vcStack.Remove(screen))
+            return;
         screen.Hide(popped: true);
         screen.Parent?.Remove(screen);
     }
@@ -85,10 +97,13 @@ public class NavigationController : Controller
     {
         var top = GetTopMostViewController();
         gameController.hudVC.grayBackground.Active = top != null;
-        if (top is { isVisible: false }) top.Show(animate: true, newlyPresented: false);
+        if (top is { isVisible: false })
+            top.Show(animate: true, newlyPresented: false);
         TrackTopScreen();
-        if (top == null) StackUpdated?.Invoke(true);
+        if (top == null)
+            StackUpdated?.Invoke(true);
     }
 
-    private void TrackTopScreen() => gameController.analyticsController.TrackScreenView(GetTopMostViewController()?.GetType().Name ?? "Main");
+    private void TrackTopScreen() =>
+        gameController.analyticsController.TrackScreenView(GetTopMostViewController()?.GetType().Name ?? "Main");
 }

@@ -7,7 +7,8 @@ public abstract partial class ViewController
     public static void OpenMaterialInfoPopup(GameController gameController, ItemId itemId, ItemRarity itemRarity = ItemRarity.Common)
     {
         var inventory = gameController.inventoryController;
-        if (inventory.GetItemTemplate(itemId) is not { } template) return;
+        if (inventory.GetItemTemplate(itemId) is not { } template)
+            return;
         ItemDetailsVC.Present(gameController, inventory.GetItem(itemId) ?? new Item(template) { rarity = itemRarity }, showButtons: false);
     }
 }

@@ -33,10 +33,13 @@ public abstract partial class ViewController : Screen
     {
         Active = isVisible = true;
         Appeared = () => OnAppeared(newlyPresented);
-        if (animate) Appear();
-        else SkipAppearing();
+        if (animate)
+            Appear();
+        else
+            SkipAppearing();
         OnWillAppear(newlyPresented);
-        if (!animate && isVisible) OnAppeared(newlyPresented);
+        if (!animate && isVisible)
+            OnAppeared(newlyPresented);
     }
 
     public virtual void Hide(bool popped, bool animate = false)
@@ -66,7 +69,8 @@ public abstract partial class ViewController : Screen
     /// <summary>The back key. A screen that a stray click must not close may still give way to it.</summary>
     public virtual bool TryGoBack()
     {
-        if (!CanBeClosedByBackground()) return false;
+        if (!CanBeClosedByBackground())
+            return false;
         OnCloseButtonPressed();
         return true;
     }
@@ -87,7 +91,8 @@ public abstract partial class ViewController : Screen
     /// <summary>What every button does first: it is counted and heard.</summary>
     protected void Click(string? analyticsEvent = null)
     {
-        if (analyticsEvent != null) gameController.analyticsController.Track(analyticsEvent);
+        if (analyticsEvent != null)
+            gameController.analyticsController.Track(analyticsEvent);
         gameController.sfxController.PlayClick();
     }
 
@@ -95,7 +100,8 @@ public abstract partial class ViewController : Screen
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        if (lift == rootOffset) return;
+        if (lift == rootOffset)
+            return;
         lift = Math.Abs(rootOffset - lift) < .5f ? rootOffset : lift + (rootOffset - lift) * .33f;
         Drift = new Vector2(0, lift);
     }

@@ -5,7 +5,8 @@ namespace Vornhollow.Services;
 /// <summary>The stand-in's SQLite file. Values only ever travel as parameters, written $0, $1 … in the statement.</summary>
 internal sealed class Database(string path) : IDisposable
 {
-    private const int Corrupt = 11, NoDatabase = 26;
+    private const int Corrupt = 11,
+        NoDatabase = 26;
 
     private const string Tables = """
         PRAGMA synchronous = NORMAL;
@@ -34,10 +35,12 @@ internal sealed class Database(string path) : IDisposable
     {
         lock (gate)
         {
-            if (isClosed) throw new BackendException(BackendError.ConnectionError, "The backend is closed");
+            if (isClosed)
+                throw new BackendException(BackendError.ConnectionError, "The backend is closed");
             try
             {
-                if (connection == null) Open();
+                if (connection == null)
+                    Open();
                 using var transaction = connection!.BeginTransaction();
                 var result = work();
                 transaction.Commit();
@@ -46,7 +49,8 @@ internal sealed class Database(string path) : IDisposable
             catch (SqliteException e)
             {
                 Close();
-                if (e.SqliteErrorCode is Corrupt or NoDatabase) PutAside();
+                if (e.SqliteErrorCode is Corrupt or NoDatabase)
+                    PutAside();
                 throw new BackendException(BackendError.ServiceUnavailable, $"{Path.GetFileName(path)}: {e.Message}");
             }
         }
@@ -63,7 +67,8 @@ internal sealed class Database(string path) : IDisposable
         using var command = Command(statement, values);
         using var reader = command.ExecuteReader();
         List<T> rows = [];
-        while (reader.Read()) rows.Add(read(reader));
+        while (reader.Read())
+            rows.Add(read(reader));
         return rows;
     }
 
@@ -83,7 +88,8 @@ internal sealed class Database(string path) : IDisposable
     {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         connection.Open();
-        if (!OperatingSystem.IsWindows() && File.Exists(path)) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        if (!OperatingSystem.IsWindows() && File.Exists(path))
+            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         Execute(Tables);
     }
 
@@ -96,14 +102,16 @@ internal sealed class Database(string path) : IDisposable
     private void PutAside()
     {
         string aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
-        foreach (string ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(path + ending))) File.Move(path + ending, aside + ending, overwrite: true);
+        foreach (string ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(path + ending)))
+            File.Move(path + ending, aside + ending, overwrite: true);
     }
 
     private SqliteCommand Command(string statement, object?[] values)
     {
         var command = connection!.CreateCommand();
         command.CommandText = statement;
-        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i}", values[i] ?? DBNull.Value);
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"${i}", values[i] ?? DBNull.Value);
         return command;
     }
 }

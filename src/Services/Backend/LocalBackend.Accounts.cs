@@ -6,75 +6,137 @@ namespace Vornhollow.Services;
 // Accounts, and the two ways into them: the device and the e-mail address.
 public sealed partial class LocalBackend
 {
-    private const int ShortestPassword = 6, LongestPassword = 100;
+    private const int ShortestPassword = 6,
+        LongestPassword = 100;
 
     private LoginResult? session;
 
-    public Task<LoginResult> LoginWithDeviceId(string deviceId) => Login(nameof(LoginWithDeviceId), () =>
-    {
-        if (database.Text("SELECT account FROM devices WHERE digest = $0", DigestOf(deviceId)) is { } known) return known;
-        string id = RandomNumberGenerator.GetHexString(16);
-        database.Execute("INSERT INTO accounts (id, entity, created, last_login) VALUES ($0, $1, $2, $2)", id, RandomNumberGenerator.GetHexString(16), Now);
-        Link(deviceId, id);
-        return id;
-    });
+    public Task<LoginResult> LoginWithDeviceId(string deviceId) =>
+        Login(
+            nameof(LoginWithDeviceId),
+            () =>
+            {
+                if (database.Text("SELECT account FROM devices WHERE digest = $0", DigestOf(deviceId)) is { } known)
+                    return known;
+                string id = RandomNumberGenerator.GetHexString(16);
+                database.Execute(
+                    "INSERT INTO accounts (id, entity, created, last_login) VALUES ($0, $1, $2, $2)",
+                    id,
+                    RandomNumberGenerator.GetHexString(16),
+                    Now
+                );
+                Link(deviceId, id);
+                return id;
+            }
+        );
 
-    public Task<LoginResult> LoginWithEmailAddress(string email, string password) => Login(nameof(LoginWithEmailAddress), () =>
-    {
-        string id = FindByEmail(email) ?? throw new BackendException(BackendError.AccountNotFound, "No account has this address");
-        return PasswordHash.Matches(database.Text("SELECT password_hash FROM accounts WHERE id = $0", id), password)
-            ? id : throw new BackendException(BackendError.InvalidEmailOrPassword, "Address and password do not belong together");
-    });
+    public Task<LoginResult> LoginWithEmailAddress(string email, string password) =>
+        Login(
+            nameof(LoginWithEmailAddress),
+            () =>
+            {
+                string id = FindByEmail(email) ?? throw new BackendException(BackendError.AccountNotFound, "No account has this address");
+                return PasswordHash.Matches(database.Text("SELECT password_hash FROM accounts WHERE id = $0", id), password)
+                    ? id
+                    : throw new BackendException(BackendError.InvalidEmailOrPassword, "Address and password do not belong together");
+            }
+        );
 
     public Task LinkDeviceId(string deviceId) => AnswerPlayer(nameof(LinkDeviceId), player => Link(deviceId, player.Id));
 
-    public Task AddUsernamePassword(string userName, string email, string password) => AnswerPlayer(nameof(AddUsernamePassword), player =>
-    {
-        CheckAddress(email);
-        if (password.Length is < ShortestPassword or > LongestPassword)
-            throw new BackendException(BackendError.InvalidPassword, $"A password has {ShortestPassword} to {LongestPassword} characters");
-        if (FindByEmail(email) != null) throw new BackendException(BackendError.EmailAddressNotAvailable, "An account has this address already");
-        if (player.Email != null) throw new BackendException(BackendError.AccountAlreadyLinked, "The account has an address already");
-        return Done("UPDATE accounts SET email = $1, password_hash = $2 WHERE id = $0", player.Id, KeyOf(email), PasswordHash.Of(password));
-    });
+    public Task AddUsernamePassword(string userName, string email, string password) =>
+        AnswerPlayer(
+            nameof(AddUsernamePassword),
+            player =>
+            {
+                CheckAddress(email);
+                if (password.Length is < ShortestPassword or > LongestPassword)
+                    throw new BackendException(
+                        BackendError.InvalidPassword,
+                        $"A password has {ShortestPassword} to {LongestPassword} characters"
+                    );
+                if (FindByEmail(email) != null)
+                    throw new BackendException(BackendError.EmailAddressNotAvailable, "An account has this address already");
+                if (player.Email != null)
+                    throw new BackendException(BackendError.AccountAlreadyLinked, "The account has an address already");
+                return Done(
+                    "UPDATE accounts SET email = $1, password_hash = $2 WHERE id = $0",
+                    player.Id,
+                    KeyOf(email),
+                    PasswordHash.Of(password)
+                );
+            }
+        );
 
-    public Task AddOrUpdateContactEmail(string email) => AnswerPlayer(nameof(AddOrUpdateContactEmail), player =>
-    {
-        CheckAddress(email);
-        return Done("UPDATE accounts SET contact_email = $1 WHERE id = $0", player.Id, email.Trim());
-    });
+    public Task AddOrUpdateContactEmail(string email) =>
+        AnswerPlayer(
+            nameof(AddOrUpdateContactEmail),
+            player =>
+            {
+                CheckAddress(email);
+                return Done("UPDATE accounts SET contact_email = $1 WHERE id = $0", player.Id, email.Trim());
+            }
+        );
 
     /// <summary>No mail leaves this machine, and the player should not wait for one.</summary>
-    public Task SendAccountRecoveryEmail(string email, string titleId) => Answer<bool>(nameof(SendAccountRecoveryEmail), () =>
-    {
-        CheckAddress(email);
-        throw new BackendException(BackendError.ServiceUnavailable, "This backend cannot send mail");
-    });
+    public Task SendAccountRecoveryEmail(string email, string titleId) =>
+        Answer<bool>(
+            nameof(SendAccountRecoveryEmail),
+            () =>
+            {
+                CheckAddress(email);
+                throw new BackendException(BackendError.ServiceUnavailable, "This backend cannot send mail");
+            }
+        );
 
     /// <summary>What the makers would do on their side.</summary>
     public void SetBanned(string playerId, bool isBanned) =>
         database.Transact(() => Done("UPDATE accounts SET is_banned = $1 WHERE id = $0", playerId, isBanned));
 
-    private async Task<LoginResult> Login(string call, Func<string> identify) => session = await Answer(call, () =>
-    {
-        var account = Admit(identify());
-        database.Execute("UPDATE accounts SET last_login = $1 WHERE id = $0", account.Id, Now);
-        var profile = new PlayerProfile(account.Name, DateTime.UnixEpoch.AddSeconds(account.Created), TotalValueInUsd: 0,
-            account.Email == null ? ["Device"] : ["Device", "Email"], account.ContactEmail == null ? [] : [account.ContactEmail]);
-        return new LoginResult(account.Id, account.EntityId, RandomNumberGenerator.GetHexString(64), profile);
-    });
+    private async Task<LoginResult> Login(string call, Func<string> identify) =>
+        session = await Answer(
+            call,
+            () =>
+            {
+                var account = Admit(identify());
+                database.Execute("UPDATE accounts SET last_login = $1 WHERE id = $0", account.Id, Now);
+                var profile = new PlayerProfile(
+                    account.Name,
+                    DateTime.UnixEpoch.AddSeconds(account.Created),
+                    TotalValueInUsd: 0,
+                    account.Email == null ? ["Device"] : ["Device", "Email"],
+                    account.ContactEmail == null ? [] : [account.ContactEmail]
+                );
+                return new LoginResult(account.Id, account.EntityId, RandomNumberGenerator.GetHexString(64), profile);
+            }
+        );
 
-    private Account Admit(string? playerId) => FindAccount(playerId) switch
-    {
-        null => throw new BackendException(BackendError.NotAuthenticated, "Nobody is logged in"),
-        { IsBanned: true } => throw new BackendException(BackendError.AccountBanned, "The account is banned"),
-        var account => account,
-    };
+    private Account Admit(string? playerId) =>
+        FindAccount(playerId) switch
+        {
+            null => throw new BackendException(BackendError.NotAuthenticated, "Nobody is logged in"),
+            { IsBanned: true } => throw new BackendException(BackendError.AccountBanned, "The account is banned"),
+            var account => account,
+        };
 
-    private Account? FindAccount(string? id) => database.Rows(
-        "SELECT id, entity, created, last_login, name, email, contact_email, is_banned, data_version FROM accounts WHERE id = $0",
-        row => new Account(row.GetString(0), row.GetString(1), row.GetInt64(2), row.GetInt64(3), row[4] as string, row[5] as string, row[6] as string,
-            row.GetBoolean(7), (uint)row.GetInt64(8)), id).FirstOrDefault();
+    private Account? FindAccount(string? id) =>
+        database
+            .Rows(
+                "SELECT id, entity, created, last_login, name, email, contact_email, is_banned, data_version FROM accounts WHERE id = $0",
+                row => new Account(
+                    row.GetString(0),
+                    row.GetString(1),
+                    row.GetInt64(2),
+                    row.GetInt64(3),
+                    row[4] as string,
+                    row[5] as string,
+                    row[6] as string,
+                    row.GetBoolean(7),
+                    (uint)row.GetInt64(8)
+                ),
+                id
+            )
+            .FirstOrDefault();
 
     private string? FindByEmail(string email) => database.Text("SELECT id FROM accounts WHERE email = $0", KeyOf(email));
 
@@ -82,17 +144,28 @@ public sealed partial class LocalBackend
 
     private static void CheckAddress(string email)
     {
-        if (!StringUtil.IsValidEmail(email.Trim())) throw new BackendException(BackendError.InvalidEmailAddress, "This is no e-mail address");
+        if (!StringUtil.IsValidEmail(email.Trim()))
+            throw new BackendException(BackendError.InvalidEmailAddress, "This is no e-mail address");
     }
 
     /// <summary>Addresses and names are the same in upper and lower case.</summary>
     private static string KeyOf(string text) => text.Trim().ToLowerInvariant();
 
     /// <summary>A device id is as good as a password, so it is not kept either.</summary>
-    private static string DigestOf(string deviceId) => deviceId == ""
-        ? throw new BackendException(BackendError.InvalidParams, "The device id is empty")
-        : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(deviceId)));
+    private static string DigestOf(string deviceId) =>
+        deviceId == ""
+            ? throw new BackendException(BackendError.InvalidParams, "The device id is empty")
+            : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(deviceId)));
 
-    private sealed record Account(string Id, string EntityId, long Created, long LastLogin, string? Name, string? Email, string? ContactEmail,
-        bool IsBanned, uint DataVersion);
+    private sealed record Account(
+        string Id,
+        string EntityId,
+        long Created,
+        long LastLogin,
+        string? Name,
+        string? Email,
+        string? ContactEmail,
+        bool IsBanned,
+        uint DataVersion
+    );
 }

@@ -9,7 +9,8 @@ namespace Vornhollow.Services;
 /// </summary>
 public sealed partial class LocalBackend : IGameBackend, IDisposable
 {
-    public const string DatabaseFile = "backend.sqlite", TitleDataFile = "title-data.json";
+    public const string DatabaseFile = "backend.sqlite",
+        TitleDataFile = "title-data.json";
 
     private readonly string folder;
     private readonly Database database;
@@ -36,42 +37,71 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
 
     public Task<TitleDataResult> GetTitleData() => Answer(nameof(GetTitleData), () => new TitleDataResult(ReadTitleData()));
 
-    public Task<UserDataResult> GetUserData(uint ifChangedFromDataVersion) => AnswerPlayer(nameof(GetUserData), player => new UserDataResult(
-        database.Rows("SELECT key, value FROM user_data WHERE account = $0 AND version > $1",
-            row => (row.GetString(0), row.GetString(1)), player.Id, ifChangedFromDataVersion).ToDictionary(),
-        player.DataVersion));
+    public Task<UserDataResult> GetUserData(uint ifChangedFromDataVersion) =>
+        AnswerPlayer(
+            nameof(GetUserData),
+            player => new UserDataResult(
+                database
+                    .Rows(
+                        "SELECT key, value FROM user_data WHERE account = $0 AND version > $1",
+                        row => (row.GetString(0), row.GetString(1)),
+                        player.Id,
+                        ifChangedFromDataVersion
+                    )
+                    .ToDictionary(),
+                player.DataVersion
+            )
+        );
 
-    public Task<uint> UpdateUserData(string key, string value) => AnswerPlayer(nameof(UpdateUserData), player =>
-    {
-        uint version = player.DataVersion + 1;
-        database.Execute("UPDATE accounts SET data_version = $1 WHERE id = $0", player.Id, version);
-        database.Execute("REPLACE INTO user_data VALUES ($0, $1, $2, $3)", player.Id, key, value, version);
-        return version;
-    });
+    public Task<uint> UpdateUserData(string key, string value) =>
+        AnswerPlayer(
+            nameof(UpdateUserData),
+            player =>
+            {
+                uint version = player.DataVersion + 1;
+                database.Execute("UPDATE accounts SET data_version = $1 WHERE id = $0", player.Id, version);
+                database.Execute("REPLACE INTO user_data VALUES ($0, $1, $2, $3)", player.Id, key, value, version);
+                return version;
+            }
+        );
 
-    public Task<ScriptResult> ExecuteEntityCloudScript(string functionName, JObject parameters) => AnswerPlayer(functionName, player =>
-    {
-        switch (functionName)
-        {
-            case "syncUpdate":
-                return new ScriptResult(new JObject { ["ts"] = Now });
-            case "getCouponsForPlayer":
-                var coupons = database.Rows("SELECT json FROM coupons WHERE account = $0 ORDER BY rowid", row => row.GetString(0), player.Id);
-                return new ScriptResult($"[{string.Join(',', coupons)}]");
-            case "removeCouponsForPlayer":
-                database.Execute("DELETE FROM coupons WHERE account = $0", player.Id);
-                return new ScriptResult(null);
-            default:
-                return new ScriptResult(null, $"There is no script {functionName}");
-        }
-    });
+    public Task<ScriptResult> ExecuteEntityCloudScript(string functionName, JObject parameters) =>
+        AnswerPlayer(
+            functionName,
+            player =>
+            {
+                switch (functionName)
+                {
+                    case "syncUpdate":
+                        return new ScriptResult(new JObject { ["ts"] = Now });
+                    case "getCouponsForPlayer":
+                        var coupons = database.Rows(
+                            "SELECT json FROM coupons WHERE account = $0 ORDER BY rowid",
+                            row => row.GetString(0),
+                            player.Id
+                        );
+                        return new ScriptResult($"[{string.Join(',', coupons)}]");
+                    case "removeCouponsForPlayer":
+                        database.Execute("DELETE FROM coupons WHERE account = $0", player.Id);
+                        return new ScriptResult(null);
+                    default:
+                        return new ScriptResult(null, $"There is no script {functionName}");
+                }
+            }
+        );
 
     // Nobody has founded a guild on this machine.
     public Task<List<string>> ListMembership() => AnswerPlayer(nameof(ListMembership), _ => new List<string>());
-    public Task<List<GroupApplication>> ListMembershipOpportunities() => AnswerPlayer(nameof(ListMembershipOpportunities), _ => new List<GroupApplication>());
+
+    public Task<List<GroupApplication>> ListMembershipOpportunities() =>
+        AnswerPlayer(nameof(ListMembershipOpportunities), _ => new List<GroupApplication>());
+
     public Task<List<GroupRole>> ListGroupMembers(string groupId) => NoGroup<List<GroupRole>>(nameof(ListGroupMembers), groupId);
+
     public Task<JObject> GetObjects(string groupId) => NoGroup<JObject>(nameof(GetObjects), groupId);
+
     public Task RemoveMember(string groupId, string entityId) => NoGroup<bool>(nameof(RemoveMember), groupId);
+
     public Task RemoveGroupApplication(string groupId, string entityId) => NoGroup<bool>(nameof(RemoveGroupApplication), groupId);
 
     /// <summary>What the makers would do on their side.</summary>
@@ -103,12 +133,14 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
             var travelling = Task.Delay(dice.Next(Delay.Least, Delay.Most + 1));
             await Task.WhenAll(travelling, working = Task.Run(Work));
         }
-        else await Task.Yield();
+        else
+            await Task.Yield();
         return working != null ? working.Result : Work();
 
         T Work()
         {
-            if (mishap?.Error is { } error) throw new BackendException(error, $"{call} has failed: {error}");
+            if (mishap?.Error is { } error)
+                throw new BackendException(error, $"{call} has failed: {error}");
             var answer = database.Transact(work);
             return mishap == null ? answer : mishap.Spoil(answer);
         }
@@ -128,8 +160,11 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
         string own = Path.Combine(folder, TitleDataFile);
         try
         {
-            if (!File.Exists(own)) File.WriteAllText(own, JsonConvert.SerializeObject(data, Formatting.Indented));
-            else foreach (var (key, value) in Read(own)) data[key] = value;
+            if (!File.Exists(own))
+                File.WriteAllText(own, JsonConvert.SerializeObject(data, Formatting.Indented));
+            else
+                foreach (var (key, value) in Read(own))
+                    data[key] = value;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
@@ -137,6 +172,7 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
         }
         return data.Where(entry => entry.Value != null).ToDictionary(entry => entry.Key, entry => entry.Value!);
 
-        static Dictionary<string, string?> Read(string path) => JsonConvert.DeserializeObject<Dictionary<string, string?>>(File.ReadAllText(path)) ?? [];
+        static Dictionary<string, string?> Read(string path) =>
+            JsonConvert.DeserializeObject<Dictionary<string, string?>>(File.ReadAllText(path)) ?? [];
     }
 }

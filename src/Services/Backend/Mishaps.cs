@@ -16,7 +16,8 @@ public sealed class Mishaps
     internal Mishap? Take(string call)
     {
         var mishap = waiting.Find(mishap => (mishap.Call ?? call) == call);
-        if (mishap != null) waiting.Remove(mishap);
+        if (mishap != null)
+            waiting.Remove(mishap);
         return mishap;
     }
 }
@@ -26,8 +27,10 @@ internal sealed record Mishap(string? Call, BackendError? Error, string? Field)
 {
     public T Spoil<T>(T answer)
     {
-        if (answer == null || JToken.FromObject(answer) is not JContainer json) return answer;
-        foreach (var lost in json.Descendants().OfType<JProperty>().Where(property => property.Name == Field).ToArray()) lost.Remove();
+        if (answer == null || JToken.FromObject(answer) is not JContainer json)
+            return answer;
+        foreach (var lost in json.Descendants().OfType<JProperty>().Where(property => property.Name == Field).ToArray())
+            lost.Remove();
         return json.ToObject<T>()!;
     }
 }

@@ -24,8 +24,21 @@ public sealed class LocalWeather : IWeatherService
         // The day as the sun counts it there.
         var date = now.AddHours(place.longitude / 15).Date;
         double year = Math.Tau * (date.DayOfYear - 1) / 365;
-        double declination = 0.006918 - 0.399912 * Math.Cos(year) + 0.070257 * Math.Sin(year) - 0.006758 * Math.Cos(2 * year) + 0.000907 * Math.Sin(2 * year);
-        double sunAhead = 13751 * (0.000075 + 0.001868 * Math.Cos(year) - 0.032077 * Math.Sin(year) - 0.014615 * Math.Cos(2 * year) - 0.040849 * Math.Sin(2 * year));
+        double declination =
+            0.006918
+            - 0.399912 * Math.Cos(year)
+            + 0.070257 * Math.Sin(year)
+            - 0.006758 * Math.Cos(2 * year)
+            + 0.000907 * Math.Sin(2 * year);
+        double sunAhead =
+            13751
+            * (
+                0.000075
+                + 0.001868 * Math.Cos(year)
+                - 0.032077 * Math.Sin(year)
+                - 0.014615 * Math.Cos(2 * year)
+                - 0.040849 * Math.Sin(2 * year)
+            );
         double noon = (date - DateTime.UnixEpoch).TotalSeconds + Day / 2 - place.longitude / 360 * Day - sunAhead;
 
         // The sun's upper edge shows while its middle is still 0.833° down. Near the poles it may never rise or never set.
@@ -34,7 +47,12 @@ public sealed class LocalWeather : IWeatherService
         double halfDay = height < -1 ? Day : Math.Acos(Math.Min(height, 1)) / Math.Tau * Day;
 
         var condition = Draw(place, date, isWintry: halfDay < 4.6 * 3600);
-        return Task.FromResult((200, $$"""{"weather":[{"id":{{(int)condition}}}],"sys":{"sunrise":{{(long)(noon - halfDay)}},"sunset":{{(long)(noon + halfDay)}}} }"""));
+        return Task.FromResult(
+            (
+                200,
+                $$"""{"weather":[{"id":{{(int)condition}}}],"sys":{"sunrise":{{(long)(noon - halfDay)}},"sunset":{{(long)(noon + halfDay)}}} }"""
+            )
+        );
     }
 
     /// <summary>The same for a whole day and a whole degree of the map.</summary>
@@ -43,7 +61,8 @@ public sealed class LocalWeather : IWeatherService
         uint where = Seed.Mix((uint)(place.latitude + 90), (uint)(place.longitude + 180));
         float chance = Seed.Unit(where, (uint)(date - DateTime.UnixEpoch).Days);
         foreach (var (share, mild, wintry) in conditions)
-            if ((chance -= share) < 0) return isWintry ? wintry : mild;
+            if ((chance -= share) < 0)
+                return isWintry ? wintry : mild;
         return WeatherId.Clear;
     }
 }

@@ -6,7 +6,8 @@ namespace Vornhollow.WorldMap;
 sealed class Flora(LandTheme theme) : IDisposable
 {
     private const int Capacity = 8192;
-    private const float FarTrees = 260, SmallPlantsEnd = 290;
+    private const float FarTrees = 260,
+        SmallPlantsEnd = 290;
 
     private readonly ModelBatch[] near = [.. Enum.GetValues<Decor>().Select(kind => new ModelBatch(Plants.Model(theme, kind), Capacity))];
     private readonly ModelBatch[] far = [.. FarPlants.Kinds.Select(kind => new ModelBatch(FarPlants.Model(theme, kind), Capacity))];
@@ -15,8 +16,10 @@ sealed class Flora(LandTheme theme) : IDisposable
 
     public void Clear()
     {
-        foreach (var batch in near) batch.Clear();
-        foreach (var batch in far) batch.Clear();
+        foreach (var batch in near)
+            batch.Clear();
+        foreach (var batch in far)
+            batch.Clear();
         IsEmpty = true;
     }
 
@@ -25,9 +28,11 @@ sealed class Flora(LandTheme theme) : IDisposable
     {
         IsEmpty = false;
         if (shown.HasFlag(Layers.Trees))
-            for (int kind = 0; kind < far.Length; kind++) (distance > FarTrees ? far : near)[kind].Add(content.PlantsOf(cell, kind));
+            for (int kind = 0; kind < far.Length; kind++)
+                (distance > FarTrees ? far : near)[kind].Add(content.PlantsOf(cell, kind));
         if (shown.HasFlag(Layers.SmallPlants) && distance < SmallPlantsEnd)
-            for (int kind = far.Length; kind < near.Length; kind++) near[kind].Add(content.PlantsOf(cell, kind));
+            for (int kind = far.Length; kind < near.Length; kind++)
+                near[kind].Add(content.PlantsOf(cell, kind));
     }
 
     /// <summary>Answers the number of triangles.</summary>
@@ -35,16 +40,17 @@ sealed class Flora(LandTheme theme) : IDisposable
     {
         int triangles = 0;
         foreach (var batches in (ReadOnlySpan<ModelBatch[]>)[near, far])
-            foreach (var batch in batches)
-            {
-                batch.Draw(target, shader);
-                triangles += batch.Triangles;
-            }
+        foreach (var batch in batches)
+        {
+            batch.Draw(target, shader);
+            triangles += batch.Triangles;
+        }
         return triangles;
     }
 
     public void Dispose()
     {
-        foreach (var batch in near.Concat(far)) batch.Dispose();
+        foreach (var batch in near.Concat(far))
+            batch.Dispose();
     }
 }

@@ -6,12 +6,22 @@ namespace Vornhollow.WorldMap;
 /// <summary>Words as textures, for street names and signs: painted when first seen, one a frame, and let go when long unseen.</summary>
 sealed class Letterings : IDisposable
 {
-    private const int Height = 48, MostKept = 96, MostLetters = 48;
+    private const int Height = 48,
+        MostKept = 96,
+        MostLetters = 48;
 
-    private static readonly TextStyle style = new() { Font = "Changa-SemiBold", Size = 34, Color = SKColors.Yellow, Outline = SKColors.Lime, OutlineWidth = 3.5f };
+    private static readonly TextStyle style = new()
+    {
+        Font = "Changa-SemiBold",
+        Size = 34,
+        Color = SKColors.Yellow,
+        Outline = SKColors.Lime,
+        OutlineWidth = 3.5f,
+    };
 
     private readonly Dictionary<string, (Texture Texture, int LastSeen)> kept = [];
-    private int frame, lastPainted;
+    private int frame,
+        lastPainted;
 
     public void NextFrame() => frame++;
 
@@ -20,9 +30,11 @@ sealed class Letterings : IDisposable
     {
         if (!kept.TryGetValue(text, out var entry))
         {
-            if (lastPainted == frame) return null;
+            if (lastPainted == frame)
+                return null;
             lastPainted = frame;
-            if (kept.Count == MostKept) Forget(kept.MinBy(pair => pair.Value.LastSeen).Key);
+            if (kept.Count == MostKept)
+                Forget(kept.MinBy(pair => pair.Value.LastSeen).Key);
             entry.Texture = Paint(text.Length > MostLetters ? text[..MostLetters] : text);
         }
         kept[text] = (entry.Texture, frame);
@@ -31,7 +43,8 @@ sealed class Letterings : IDisposable
 
     public void Dispose()
     {
-        foreach (var (texture, _) in kept.Values) texture.Dispose();
+        foreach (var (texture, _) in kept.Values)
+            texture.Dispose();
     }
 
     private void Forget(string text)

@@ -3,11 +3,18 @@ namespace Vornhollow.WorldMap;
 /// <summary>How the camera is turned and zoomed, and its flight down to a new player.</summary>
 public sealed partial class OrbitCamera
 {
-    public const float Nearest = 70, UsualDistance = 190, Farthest = 380;
+    public const float Nearest = 70,
+        UsualDistance = 190,
+        Farthest = 380;
 
-    private const float ZoomPerStep = 0.88f, Briskness = 12, IntroSeconds = 5, IntroTurn = 2.2f;
+    private const float ZoomPerStep = 0.88f,
+        Briskness = 12,
+        IntroSeconds = 5,
+        IntroTurn = 2.2f;
 
-    private float wantedDistance = UsualDistance, turnLeft, introLeft;
+    private float wantedDistance = UsualDistance,
+        turnLeft,
+        introLeft;
 
     public bool IsFlyingIntro => introLeft > 0;
 

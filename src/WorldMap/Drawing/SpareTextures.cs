@@ -9,19 +9,22 @@ sealed class SpareTextures : IDisposable
 
     public Texture Take(int size)
     {
-        if (spare.Find(texture => texture.Width == size) is not { } found) return new Texture(size, size);
+        if (spare.Find(texture => texture.Width == size) is not { } found)
+            return new Texture(size, size);
         spare.Remove(found);
         return found;
     }
 
     public void Keep(Texture? texture)
     {
-        if (texture != null) spare.Add(texture);
+        if (texture != null)
+            spare.Add(texture);
     }
 
     public void Dispose()
     {
-        foreach (var texture in spare) texture.Dispose();
+        foreach (var texture in spare)
+            texture.Dispose();
         spare.Clear();
     }
 }

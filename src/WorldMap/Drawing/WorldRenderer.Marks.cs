@@ -5,13 +5,18 @@ namespace Vornhollow.WorldMap;
 /// <summary>What is laid over the land: rings, street names and signs.</summary>
 public sealed partial class WorldRenderer
 {
-    private const float NameHeight = 6.2f, NamesFade = 60;
+    private const float NameHeight = 6.2f,
+        NamesFade = 60;
 
     private static readonly DrawState laidOver = DrawState.Transparent with { Cull = Cull.None };
-    private static readonly Vector3 darkInk = LandTheme.Rgb(0x5C4228), paleInk = LandTheme.Rgb(0xFFF6DC), nightRim = LandTheme.Rgb(0x262244);
+    private static readonly Vector3 darkInk = LandTheme.Rgb(0x5C4228),
+        paleInk = LandTheme.Rgb(0xFFF6DC),
+        nightRim = LandTheme.Rgb(0x262244);
 
-    private readonly Shader decal = LandShaders.Load("decal"), lettering = LandShaders.Load("lettering");
-    private readonly Mesh ring = new(new VertexBuffer<GroundCorner>(GroundCorner.Strips(40, 2))), ribbon = new(new VertexBuffer<GroundCorner>(GroundCorner.Strips(6, 1)));
+    private readonly Shader decal = LandShaders.Load("decal"),
+        lettering = LandShaders.Load("lettering");
+    private readonly Mesh ring = new(new VertexBuffer<GroundCorner>(GroundCorner.Strips(40, 2))),
+        ribbon = new(new VertexBuffer<GroundCorner>(GroundCorner.Strips(6, 1)));
     private readonly Letterings letterings = new();
 
     public void DrawDecals(ReadOnlySpan<Decal> decals)
@@ -31,7 +36,13 @@ public sealed partial class WorldRenderer
         SetInk(paleInk, nightRim);
         foreach (var (text, middle, height) in signs)
             if (letterings.Find(text) is { } letters)
-                Write(letters, middle, Vector3.Normalize(camera.Right) * (height * letters.Width / letters.Height), Vector3.Normalize(camera.Up) * height, 1);
+                Write(
+                    letters,
+                    middle,
+                    Vector3.Normalize(camera.Right) * (height * letters.Width / letters.Height),
+                    Vector3.Normalize(camera.Up) * height,
+                    1
+                );
     }
 
     private void DrawStreetNames()
@@ -40,15 +51,31 @@ public sealed partial class WorldRenderer
         SetInk(isDark ? paleInk * 0.9f : darkInk, isDark ? nightRim : paleInk);
         float reach = MathF.Min(camera.HazeStart, 260);
         foreach (var cells in Visible)
-            foreach (var label in cells.Tile.Content!.Labels)
-            {
-                float strength = MathF.Min(0.9f, (reach - Vector3.Distance(label.Middle, camera.Focus)) / NamesFade);
-                if (strength <= 0 || !camera.Sees(label.Middle, 30) || cells.Tile.HeightAt(label.Middle) > 0 || letterings.Find(label.Name) is not { } letters) continue;
-                float aspect = letters.Width / (float)letters.Height, height = MathF.Min(NameHeight, label.Room / aspect);
-                // From whichever side the camera looks, the name reads from left to right.
-                var along = Vector3.Dot(label.Direction, camera.Right) < 0 ? -label.Direction : label.Direction;
-                Write(letters, label.Middle with { Y = 0.25f }, along * (height * aspect), new Vector3(-along.Z, 0, along.X) * height, strength);
-            }
+        foreach (var label in cells.Tile.Content!.Labels)
+        {
+            float strength = MathF.Min(0.9f, (reach - Vector3.Distance(label.Middle, camera.Focus)) / NamesFade);
+            if (
+                strength <= 0
+                || !camera.Sees(label.Middle, 30)
+                || cells.Tile.HeightAt(label.Middle) > 0
+                || letterings.Find(label.Name) is not { } letters
+            )
+                continue;
+            float aspect = letters.Width / (float)letters.Height,
+                height = MathF.Min(NameHeight, label.Room / aspect);
+            // From whichever side the camera looks, the name reads from left to right.
+            var along = Vector3.Dot(label.Direction, camera.Right) < 0 ? -label.Direction : label.Direction;
+            Write(
+                letters,
+                label.Middle with
+                {
+                    Y = 0.25f,
+                },
+                along * (height * aspect),
+                new Vector3(-along.Z, 0, along.X) * height,
+                strength
+            );
+        }
     }
 
     private void SetInk(Vector3 ink, Vector3 rim)

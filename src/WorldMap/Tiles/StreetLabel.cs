@@ -8,14 +8,21 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
     /// <summary>What a letter needs at the least to stay readable.</summary>
     private const float LetterWidth = 1.7f;
 
-    private const float MostBend = 2, RepeatEvery = 150, Elbowroom = 28;
+    private const float MostBend = 2,
+        RepeatEvery = 150,
+        Elbowroom = 28;
 
     /// <summary>The longest stretches first; no name lies on another or is repeated too soon.</summary>
     public static StreetLabel[] Along(IEnumerable<MapStreet> streets)
     {
         var labels = new List<StreetLabel>();
         foreach (var label in streets.SelectMany(Stretches).OrderByDescending(label => label.Room))
-            if (!labels.Exists(other => Vector3.Distance(other.Middle, label.Middle) < (other.Name == label.Name ? RepeatEvery * 0.6f : Elbowroom))) labels.Add(label);
+            if (
+                !labels.Exists(other =>
+                    Vector3.Distance(other.Middle, label.Middle) < (other.Name == label.Name ? RepeatEvery * 0.6f : Elbowroom)
+                )
+            )
+                labels.Add(label);
         return [.. labels];
     }
 
@@ -24,12 +31,19 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
         var path = street.Path;
         for (int first = 0, last; first < path.Length - 1; first = last)
         {
-            for (last = first + 1; last + 1 < path.Length && IsStraight(path.AsSpan(first..(last + 2)));) last++;
+            for (last = first + 1; last + 1 < path.Length && IsStraight(path.AsSpan(first..(last + 2))); )
+                last++;
             float length = Vector3.Distance(path[first], path[last]);
-            if (length < street.Name.Length * LetterWidth) continue;
+            if (length < street.Name.Length * LetterWidth)
+                continue;
             int count = (int)MathF.Ceiling(length / RepeatEvery);
             for (int i = 0; i < count; i++)
-                yield return new(street.Name, Vector3.Lerp(path[first], path[last], (i + 0.5f) / count), (path[last] - path[first]) / length, length / count);
+                yield return new(
+                    street.Name,
+                    Vector3.Lerp(path[first], path[last], (i + 0.5f) / count),
+                    (path[last] - path[first]) / length,
+                    length / count
+                );
         }
     }
 
@@ -37,7 +51,8 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
     {
         var chord = points[^1] - points[0];
         foreach (var point in points)
-            if (Vector3.Cross(point - points[0], chord).Length() >= MostBend * chord.Length()) return false;
+            if (Vector3.Cross(point - points[0], chord).Length() >= MostBend * chord.Length())
+                return false;
         return true;
     }
 }

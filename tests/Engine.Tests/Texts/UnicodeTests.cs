@@ -5,13 +5,19 @@ namespace Vornhollow.Engine.Tests;
 public class UnicodeTests
 {
     // So that cases can be read, capitals stand for Hebrew letters, and Arabic is given by number.
-    private const string Beh = "\u0628", Lam = "\u0644", Alef = "\u0627", Fatha = "\u064E";
+    private const string Beh = "\u0628",
+        Lam = "\u0644",
+        Alef = "\u0627",
+        Fatha = "\u064E";
 
     [Test]
     public void LevelsAgreeWithTheConsortiumsOwnCases()
     {
-        string? file = new[] { "/usr/share/unicode", "/usr/share/unicode/ucd" }.Select(folder => $"{folder}/BidiCharacterTest.txt").FirstOrDefault(File.Exists);
-        if (file == null) Assert.Ignore("This system has no package with Unicode's test files");
+        string? file = new[] { "/usr/share/unicode", "/usr/share/unicode/ucd" }
+            .Select(folder => $"{folder}/BidiCharacterTest.txt")
+            .FirstOrDefault(File.Exists);
+        if (file == null)
+            Assert.Ignore("This system has no package with Unicode's test files");
 
         var cases = File.ReadLines(file!).Where(line => line.Length > 0 && line[0] != '#').ToList();
         Assert.That(cases, Has.Count.GreaterThan(90_000));
@@ -27,9 +33,11 @@ public class UnicodeTests
             {
                 var kind = UnicodeTextData.Direction(codePoints[i]);
                 isAtEnd = kind is BidiClass.S or BidiClass.B || isAtEnd && kind is BidiClass.WS or BidiClass.BN or >= BidiClass.LRE;
-                if (isAtEnd) paragraph.Levels[i] = paragraph.Level;
+                if (isAtEnd)
+                    paragraph.Levels[i] = paragraph.Level;
             }
-            return paragraph.Level == int.Parse(fields[2]) && fields[3].Split(' ').Zip(paragraph.Levels).All(pair => pair.First == "x" || int.Parse(pair.First) == pair.Second);
+            return paragraph.Level == int.Parse(fields[2])
+                && fields[3].Split(' ').Zip(paragraph.Levels).All(pair => pair.First == "x" || int.Parse(pair.First) == pair.Second);
         }
     }
 
@@ -44,7 +52,8 @@ public class UnicodeTests
     [TestCase("A <\u2060b> B", "B <\u2060b\u2060> A", TestName = "A quoted tag stays harmless when it is turned round")]
     [TestCase("AB\r\nCD\r\rE", "BA\nDC\n\nE", TestName = "Each kind of line end begins a paragraph")]
     [TestCase("a\u202Ebc\u202Cd\u200E", "acbd", TestName = "Controls do their work and vanish")]
-    public void LettersStandAsTheyAreSeen(string read, string seen) => Assert.That(UnicodeTextLayout.Render(Hebrew(read), richText: true), Is.EqualTo(Hebrew(seen)));
+    public void LettersStandAsTheyAreSeen(string read, string seen) =>
+        Assert.That(UnicodeTextLayout.Render(Hebrew(read), richText: true), Is.EqualTo(Hebrew(seen)));
 
     [TestCase(Beh + Beh + Beh, "\uFE90\uFE92\uFE91", TestName = "Letters take their initial, medial and final form")]
     [TestCase(Alef + Beh, "\uFE8F\uFE8D", TestName = "Alef joins nothing that follows")]
@@ -66,7 +75,9 @@ public class UnicodeTests
     public void EveryArabicTextKeepsItsLinesAtTheWidthItAsksFor()
     {
         var lettering = Theme.Text("body").Lettering();
-        var texts = System.Text.Json.JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Content.PathOf("texts/Arabic.json")))!;
+        var texts = System.Text.Json.JsonSerializer.Deserialize<Dictionary<string, string>>(
+            File.ReadAllBytes(Content.PathOf("texts/Arabic.json"))
+        )!;
         Assert.That(texts.Where(text => !IsSteady(text.Value)).Select(text => text.Key), Is.Empty);
 
         bool IsSteady(string text)

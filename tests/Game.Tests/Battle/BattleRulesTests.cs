@@ -27,18 +27,45 @@ public class BattleRulesTests
 
     private static IEnumerable<TestCaseData> Hands()
     {
-        BattleWeapon sword = new(ItemType.Sword, 100), bow = new(ItemType.Bow, 100), quiver = new(ItemType.Quiver, 7);
+        BattleWeapon sword = new(ItemType.Sword, 100),
+            bow = new(ItemType.Bow, 100),
+            quiver = new(ItemType.Quiver, 7);
         yield return Case("Skill adds a twentieth a level", new(sword), VulnerabilityType.Magic, 125, skillSteps: 5);
         yield return Case("The weak spot adds a half", new(sword), VulnerabilityType.Slashing, 187.5f, skillSteps: 5);
         yield return Case("A second sword of 7 adds 4", new(sword, sword with { Damage = 7 }), VulnerabilityType.Magic, 104);
         yield return Case("A second sword of 5 adds 2", new(sword, sword with { Damage = 5 }), VulnerabilityType.Magic, 102);
         yield return Case("Alone in the off hand it counts whole", new(null, sword), VulnerabilityType.Magic, 100);
         yield return Case("A quiver counts whole and pierces with its bow", new(bow, quiver), VulnerabilityType.Piercing, 160.5f);
-        yield return Case("A quiver crushes with a crossbow", new(bow with { Type = ItemType.CrossBow }, quiver), VulnerabilityType.Crushing, 160.5f);
-        yield return Case("Fire is magic", new(sword with { Perk = ItemPerkType.ExtraFireDamage, PerkDelta = 10 }), VulnerabilityType.Magic, 115);
-        yield return Case("Fire does not slash", new(sword with { Perk = ItemPerkType.ExtraFireDamage, PerkDelta = 10 }), VulnerabilityType.Slashing, 160);
-        yield return Case("A perk goes by its own weapon", new(sword, new(ItemType.Dagger, 0, ItemPerkType.ExtraDamage, 20)), VulnerabilityType.Piercing, 115);
-        yield return Case("Other perks add nothing", new(sword with { Perk = ItemPerkType.ExtraAccuracy, PerkDelta = 10 }), VulnerabilityType.Magic, 100);
+        yield return Case(
+            "A quiver crushes with a crossbow",
+            new(bow with { Type = ItemType.CrossBow }, quiver),
+            VulnerabilityType.Crushing,
+            160.5f
+        );
+        yield return Case(
+            "Fire is magic",
+            new(sword with { Perk = ItemPerkType.ExtraFireDamage, PerkDelta = 10 }),
+            VulnerabilityType.Magic,
+            115
+        );
+        yield return Case(
+            "Fire does not slash",
+            new(sword with { Perk = ItemPerkType.ExtraFireDamage, PerkDelta = 10 }),
+            VulnerabilityType.Slashing,
+            160
+        );
+        yield return Case(
+            "A perk goes by its own weapon",
+            new(sword, new(ItemType.Dagger, 0, ItemPerkType.ExtraDamage, 20)),
+            VulnerabilityType.Piercing,
+            115
+        );
+        yield return Case(
+            "Other perks add nothing",
+            new(sword with { Perk = ItemPerkType.ExtraAccuracy, PerkDelta = 10 }),
+            VulnerabilityType.Magic,
+            100
+        );
 
         static TestCaseData Case(string name, BattleWeapons weapons, VulnerabilityType weakSpot, float power, int skillSteps = 0) =>
             new TestCaseData(weapons, weakSpot, skillSteps, power).SetName(name);

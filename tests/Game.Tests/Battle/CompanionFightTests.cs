@@ -52,7 +52,10 @@ public class CompanionFightTests
         TakeAlong(perk);
         game.StartFight(new BattleSetup(game.PointOf(PoiType.Ship), [Creature(10), Creature(.1f, id: EnemyId.Crab)], 1) { isShip = true });
         Use();
-        Assert.That((Losses.First(), Battle.battleEnemies[1] is { IsDead: true, WasTracked: true }, Battle.allowedToFight), Is.EqualTo(((float)lossOfTheStronger, true, true)));
+        Assert.That(
+            (Losses.First(), Battle.battleEnemies[1] is { IsDead: true, WasTracked: true }, Battle.allowedToFight),
+            Is.EqualTo(((float)lossOfTheStronger, true, true))
+        );
     }
 
     [TestCase(CompanionPerkId.Heal)]
@@ -70,12 +73,17 @@ public class CompanionFightTests
         (game.Health, mana.balance) = (37, new SafeInt(10));
         Battle.SetEnemyBufCondition(EnemyBufCondition.Weakness);
         Use();
-        Assert.That((Card.remaining, game.Health, mana.balance.GetValue(), Battle.activeEnemyBufCondition), Is.EqualTo(perk switch
-        {
-            CompanionPerkId.Heal => (0, 40, 10, EnemyBufCondition.Weakness),
-            CompanionPerkId.RestoreMana => (0, 37, 29, EnemyBufCondition.Weakness),
-            _ => (0, 37, 10, EnemyBufCondition.None),
-        }));
+        Assert.That(
+            (Card.remaining, game.Health, mana.balance.GetValue(), Battle.activeEnemyBufCondition),
+            Is.EqualTo(
+                perk switch
+                {
+                    CompanionPerkId.Heal => (0, 40, 10, EnemyBufCondition.Weakness),
+                    CompanionPerkId.RestoreMana => (0, 37, 29, EnemyBufCondition.Weakness),
+                    _ => (0, 37, 10, EnemyBufCondition.None),
+                }
+            )
+        );
     }
 
     [TestCase(CompanionPerkId.Shield)]

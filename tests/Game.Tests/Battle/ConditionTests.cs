@@ -47,7 +47,8 @@ public class ConditionTests
         for (int turn = 0; turn < 8; turn++)
         {
             Battle.SetEnemyBufCondition(EnemyBufCondition.Stun);
-            if (!staysStunned) Battle.battleControllerHud.OnBattleSceneItemPicked(game.gameController.inventoryController.Add(ItemId.CurePotion, 1)!);
+            if (!staysStunned)
+                Battle.battleControllerHud.OnBattleSceneItemPicked(game.gameController.inventoryController.Add(ItemId.CurePotion, 1)!);
             game.Strike();
         }
         Assert.That(40 - game.Health, Is.InRange(leastHits, mostHits));
@@ -59,7 +60,8 @@ public class ConditionTests
         game.StartFight(Creature(health: 100, damage: .1f, EnemyBufCondition.FirstAttack));
         Assert.That(game.Health, Is.EqualTo(39));
 
-        for (int turn = 0; turn < 25; turn++) game.Strike();
+        for (int turn = 0; turn < 25; turn++)
+            game.Strike();
         Assert.That(Battle.activeEnemyBufCondition, Is.EqualTo(EnemyBufCondition.None));
     }
 
@@ -113,7 +115,10 @@ public class ConditionTests
     public void AScaredCompanionIsBackInTheNextFight()
     {
         FightUntil(EnemyBufCondition.ScareCompanion, () => Battle.companionScared);
-        Assert.That((Battle.battleControllerHud.companionAbilitiesButton.Active, Battle.activeEnemyBufCondition), Is.EqualTo((false, EnemyBufCondition.None)));
+        Assert.That(
+            (Battle.battleControllerHud.companionAbilitiesButton.Active, Battle.activeEnemyBufCondition),
+            Is.EqualTo((false, EnemyBufCondition.None))
+        );
 
         game.StartFight(Creature());
         Assert.That(Battle.companionScared, Is.False);

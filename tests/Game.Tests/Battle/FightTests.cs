@@ -88,7 +88,10 @@ public class FightTests
         Battle.Flee();
         game.Play(5);
 
-        Assert.That((game.Health, Battle.IsInBattle, game.TopScreen, Stat(StatType.BattlesCompleted)), Is.EqualTo((4, false, (ViewController?)null, 0)));
+        Assert.That(
+            (game.Health, Battle.IsInBattle, game.TopScreen, Stat(StatType.BattlesCompleted)),
+            Is.EqualTo((4, false, (ViewController?)null, 0))
+        );
     }
 
     [Test]
@@ -185,7 +188,9 @@ public class FightTests
     }
 
     [Test]
-    public void AnAbilitysBlowIsNeverDodgedAndLeavesTheRunOfCriticals([Values(PlayerAttackType.AbilityAttack1, PlayerAttackType.AbilityAttack3)] PlayerAttackType type)
+    public void AnAbilitysBlowIsNeverDodgedAndLeavesTheRunOfCriticals(
+        [Values(PlayerAttackType.AbilityAttack1, PlayerAttackType.AbilityAttack3)] PlayerAttackType type
+    )
     {
         game.StartFight(Creature(health: 100, damage: .1f));
         Battle.criticalCount = 2;
@@ -207,7 +212,8 @@ public class FightTests
     [TestCase(5, false, "Map/BattleStartNoWeaponTitle")]
     public void AFightNeedsFiveHealthAndAWeapon(int health, bool isArmed, string? refusal)
     {
-        if (isArmed) game.TakeSword();
+        if (isArmed)
+            game.TakeSword();
         game.Health = health;
         Meet(game.PointOf(PoiType.Enemy, Creature()));
         game.Click(game.Top<EnemyEncounterStartVC>().startButton);
@@ -249,7 +255,8 @@ public class FightTests
     public void AFightBrokenOffByARestartKeepsItsWoundsAndLeavesNothingOnTheScreen()
     {
         game.StartFight(Creature(health: 100, damage: 4));
-        while (game.Health == 40) game.Strike();
+        while (game.Health == 40)
+            game.Strike();
         int health = game.Health;
         game.Restart();
 

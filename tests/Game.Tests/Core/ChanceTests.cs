@@ -7,7 +7,8 @@ public class ChanceTests
     {
         var random = new MTRandom(5489);
         Assert.That(random.Int63(), Is.EqualTo(14514284786278117030));
-        for (int i = 2; i < 10_000; i++) random.Int63();
+        for (int i = 2; i < 10_000; i++)
+            random.Int63();
         Assert.That(random.Int63(), Is.EqualTo(9981545732273789042));
     }
 
@@ -33,7 +34,12 @@ public class ChanceTests
     [Test]
     public void AWeightedPickWalksTheEntriesInTheirOrder()
     {
-        var weights = new Dictionary<string, int> { ["A"] = 1, ["B"] = 0, ["C"] = 3 };
+        var weights = new Dictionary<string, int>
+        {
+            ["A"] = 1,
+            ["B"] = 0,
+            ["C"] = 3,
+        };
         for (int seed = 0; seed < 40; seed++)
             Assert.That(CSUtils.GetRandomItem(weights, seed), Is.EqualTo(new MTRandom(seed).Next(4) == 0 ? "A" : "C"));
         Assert.That(CSUtils.GetRandomItem(new Dictionary<string, int> { ["A"] = 0, ["B"] = 0 }, 7), Is.EqualTo("A"));

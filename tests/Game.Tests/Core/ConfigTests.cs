@@ -10,15 +10,34 @@ public class ConfigTests
         using var game = new TestGame();
         var config = game.gameController.configController;
         config.Apply(new Dictionary<string, string> { ["bossFightCooldown"] = "60", ["bossFightRewardXpMultiplier"] = "1.5" });
-        config.Apply(new Dictionary<string, string>
-        {
-            ["featureWeatherEnabled"] = " TRUE ", ["featureGuildsEnabled"] = "true", ["platformAzureEnabled"] = "false",
-            ["useOsmBackup"] = "yes", ["launchDialogEnabled"] = "true", ["bossFightRewardXpMultiplier"] = "NaN",
-        });
+        config.Apply(
+            new Dictionary<string, string>
+            {
+                ["featureWeatherEnabled"] = " TRUE ",
+                ["featureGuildsEnabled"] = "true",
+                ["platformAzureEnabled"] = "false",
+                ["useOsmBackup"] = "yes",
+                ["launchDialogEnabled"] = "true",
+                ["bossFightRewardXpMultiplier"] = "NaN",
+            }
+        );
 
         Assert.That(config.featureWeatherEnabled, Is.True);
-        Assert.That(new[] { config.featureBossesEnabled, config.featureGuildsEnabled, config.featureChatEnabled, config.useOsmBackup, config.launchDialogEnabled }, Is.All.False);
-        Assert.That((config.bossFightCooldown, config.bossFightRewardXpMultiplier, config.interSaveMinuteDelay), Is.EqualTo((60, 1.5f, 15)));
+        Assert.That(
+            new[]
+            {
+                config.featureBossesEnabled,
+                config.featureGuildsEnabled,
+                config.featureChatEnabled,
+                config.useOsmBackup,
+                config.launchDialogEnabled,
+            },
+            Is.All.False
+        );
+        Assert.That(
+            (config.bossFightCooldown, config.bossFightRewardXpMultiplier, config.interSaveMinuteDelay),
+            Is.EqualTo((60, 1.5f, 15))
+        );
     }
 
     [Test]

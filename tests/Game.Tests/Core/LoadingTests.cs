@@ -53,8 +53,10 @@ public class LoadingTests
     {
         game.Backend.SetBanned(Hub.playfabController.uid, true);
         Hub.RestartGame();
-        Assert.That(game.WaitFor<GeneralDialogVC>().descriptionText.Text,
-            Does.EndWith(Hub.playfabController.GetSupportCode()).And.Not.Contain(game.Host.Store.GetText("cdid")![..8]));
+        Assert.That(
+            game.WaitFor<GeneralDialogVC>().descriptionText.Text,
+            Does.EndWith(Hub.playfabController.GetSupportCode()).And.Not.Contain(game.Host.Store.GetText("cdid")![..8])
+        );
     }
 
     [Test]
@@ -66,7 +68,10 @@ public class LoadingTests
         game.Restart();
 
         var guild = Hub.guildController;
-        Assert.That((guild.activeGuildId, guild.activeGuildRole, guild.activeGuildName, guild.activeGuildBadgeIdx), Is.EqualTo(("a", GuildMemberRole.CoLeader, "Owls", 0)));
+        Assert.That(
+            (guild.activeGuildId, guild.activeGuildRole, guild.activeGuildName, guild.activeGuildBadgeIdx),
+            Is.EqualTo(("a", GuildMemberRole.CoLeader, "Owls", 0))
+        );
         Assert.That(guilds.Left, Is.EqualTo(new[] { "b", "c" }));
     }
 
@@ -139,12 +144,18 @@ public class LoadingTests
 
         protected override object? Invoke(MethodInfo? method, object?[]? arguments)
         {
-            if (method!.Name == nameof(IGameBackend.RemoveMember)) Left.Add(arguments![0]);
+            if (method!.Name == nameof(IGameBackend.RemoveMember))
+                Left.Add(arguments![0]);
             return method.Name switch
             {
                 nameof(IGameBackend.ListMembership) => Task.FromResult<List<string>>(["a", "b", "c"]),
-                nameof(IGameBackend.ListGroupMembers) => Task.FromResult<List<GroupRole>>([new("admins", ["other"]), new("coleaders", [Member])]),
-                nameof(IGameBackend.GetObjects) => Task.FromResult(JsonConvert.DeserializeObject<JObject>("{profile:{name:'Owls',badgeIdx:'odd'}}")!),
+                nameof(IGameBackend.ListGroupMembers) => Task.FromResult<List<GroupRole>>([
+                    new("admins", ["other"]),
+                    new("coleaders", [Member]),
+                ]),
+                nameof(IGameBackend.GetObjects) => Task.FromResult(
+                    JsonConvert.DeserializeObject<JObject>("{profile:{name:'Owls',badgeIdx:'odd'}}")!
+                ),
                 _ => method.Invoke(Real, arguments),
             };
         }

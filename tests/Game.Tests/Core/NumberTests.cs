@@ -35,8 +35,14 @@ public class NumberTests
     [TestCase(3600, false, "1h0m", "1:00:00", "1 hour")]
     [TestCase(100_809, true, "1d4h", "28:00:09", "1 day")]
     public void CountdownsShowTheLargestUnits(long seconds, bool hideZeros, string twoUnits, string clock, string rough) =>
-        Assert.That((NumUtil.FormatRemainingTime(seconds, hideZeros), NumUtil.FormatRemainingTimeBasic(seconds), NumUtil.FormatRemainingTimeRough(seconds)),
-            Is.EqualTo((twoUnits, clock, rough)));
+        Assert.That(
+            (
+                NumUtil.FormatRemainingTime(seconds, hideZeros),
+                NumUtil.FormatRemainingTimeBasic(seconds),
+                NumUtil.FormatRemainingTimeRough(seconds)
+            ),
+            Is.EqualTo((twoUnits, clock, rough))
+        );
 
     [Test]
     public void OneSecondBeforeAFullYearNoUnitIsNegative() =>
@@ -45,7 +51,8 @@ public class NumberTests
     [TestCase(.25f, ".25")]
     [TestCase(0, "0")]
     [TestCase(3 * .1f + 10.4f, "10.7")]
-    public void WeightsHideTheirRoundingErrors(float weight, string expected) => Assert.That(NumUtil.FormatWeight(weight), Is.EqualTo(expected));
+    public void WeightsHideTheirRoundingErrors(float weight, string expected) =>
+        Assert.That(NumUtil.FormatWeight(weight), Is.EqualTo(expected));
 
     [TestCase("de-DE", 0, 1250, "1,25km")]
     [TestCase("en-US", 0, 400, "0.25mi")]
@@ -70,7 +77,8 @@ public class NumberTests
     [TestCase("1e20")]
     [TestCase("\"many\"")]
     [TestCase("{}")]
-    public void AMaskedNumberThatIsNoneIsAJsonError(string json) => Assert.Catch<JsonException>(() => JsonConvert.DeserializeObject<SafeInt>(json));
+    public void AMaskedNumberThatIsNoneIsAJsonError(string json) =>
+        Assert.Catch<JsonException>(() => JsonConvert.DeserializeObject<SafeInt>(json));
 
     [Test]
     public void TimesReachBeyond2038AndNeverRunBackwards()
@@ -81,7 +89,10 @@ public class NumberTests
         game.Scene.Clock.Server.Receive(now - 500);
 
         Assert.That(TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(hub)).Year, Is.EqualTo(2040));
-        Assert.That((TimeUtil.GetTimeRemaining(now, hub), TimeUtil.GetTimeRemaining(now - 9, hub), TimeUtil.GetTimeSince(now + 9, hub)), Is.EqualTo((0L, -1L, 0L)));
+        Assert.That(
+            (TimeUtil.GetTimeRemaining(now, hub), TimeUtil.GetTimeRemaining(now - 9, hub), TimeUtil.GetTimeSince(now + 9, hub)),
+            Is.EqualTo((0L, -1L, 0L))
+        );
     }
 
     private static void Speak(string code)

@@ -5,7 +5,8 @@ public class SnapshotTests
     [TestCase("", "cbf29ce484222325")]
     [TestCase("foobar", "85944171f73967e8")]
     [TestCase("fo", "08985907b541d342")]
-    public void FilesAreNamedByThePublishedHash(string id, string fileName) => Assert.That(CachedLocalDataController.GetCacheFileName(id), Is.EqualTo(fileName));
+    public void FilesAreNamedByThePublishedHash(string id, string fileName) =>
+        Assert.That(CachedLocalDataController.GetCacheFileName(id), Is.EqualTo(fileName));
 
     [Test]
     public void ADamagedOrMissingSnapshotIsPassedOver()
@@ -15,7 +16,10 @@ public class SnapshotTests
         Assert.That(people.GetRandomGuild(), Is.Null);
 
         string folder = Directory.CreateDirectory(Path.Combine(people.Root, CachedLocalDataController.GuildFolder)).FullName;
-        File.WriteAllText(Path.Combine(folder, CachedLocalDataController.GetCacheFileName("")), CompressUtil.CompressString("""["missing", null, "damaged", "whole"]"""));
+        File.WriteAllText(
+            Path.Combine(folder, CachedLocalDataController.GetCacheFileName("")),
+            CompressUtil.CompressString("""["missing", null, "damaged", "whole"]""")
+        );
         File.WriteAllText(Path.Combine(folder, "damaged"), "not packed");
         File.WriteAllText(Path.Combine(folder, "whole"), CompressUtil.CompressString("""{ "name": "Muddy Otters" }"""));
 
@@ -29,13 +33,22 @@ public class SnapshotTests
         using var game = new TestGame();
         var people = game.gameController.cachedLocalDataController;
         var guilds = Enumerable.Range(0, 300).Select(_ => people.GetRandomGuild()!).DistinctBy(guild => guild.id).ToList();
-        var players = guilds.SelectMany(guild => guild.playerIds!).Select(id => people.TryGetPlayer(id, out var player) ? player : null!).ToList();
+        var players = guilds
+            .SelectMany(guild => guild.playerIds!)
+            .Select(id => people.TryGetPlayer(id, out var player) ? player : null!)
+            .ToList();
 
-        Assert.That((guilds.Count, players.DistinctBy(player => player.displayName).Count(), players.Count(player => player.settlement != null)), Is.EqualTo((36, 240, 144)));
+        Assert.That(
+            (guilds.Count, players.DistinctBy(player => player.displayName).Count(), players.Count(player => player.settlement != null)),
+            Is.EqualTo((36, 240, 144))
+        );
         foreach (var player in players)
         {
             var weapon = game.gameController.inventoryController.CopyFor(player.inventory).GetEquipedLeftHandedItem();
-            Assert.That(player is { level: > 4, skills: not null, abilities: not null, character: not null } && weapon?.power > 0, player.displayName);
+            Assert.That(
+                player is { level: > 4, skills: not null, abilities: not null, character: not null } && weapon?.power > 0,
+                player.displayName
+            );
             Assert.That(player.playerId, Does.Match("^sim_[0-9a-f]{12}$"));
         }
     }

@@ -5,7 +5,8 @@ namespace Vornhollow.Game.Tests;
 public class TypedTextTests
 {
     [Test]
-    public void CleaningDropsHalfCharactersAndJoinsAccents() => Assert.That(StringUtil.ValidateInput("\uDC00e\u0301\0😀\uFFFE\uD83D"), Is.EqualTo("é😀"));
+    public void CleaningDropsHalfCharactersAndJoinsAccents() =>
+        Assert.That(StringUtil.ValidateInput("\uDC00e\u0301\0😀\uFFFE\uD83D"), Is.EqualTo("é😀"));
 
     [TestCase("maro@example.org", true)]
     [TestCase("maro@bücher.example", true)]
@@ -14,7 +15,8 @@ public class TypedTextTests
     [TestCase("maro@example..org", false)]
     [TestCase("maro@", false)]
     [TestCase(null, false)]
-    public void MailAddressesAreChecked(string? address, bool isValid) => Assert.That(StringUtil.IsValidEmail(address), Is.EqualTo(isValid));
+    public void MailAddressesAreChecked(string? address, bool isValid) =>
+        Assert.That(StringUtil.IsValidEmail(address), Is.EqualTo(isValid));
 
     [TestCase("0.10.0", true, false)]
     [TestCase("999.0.0", false, true)]
@@ -23,7 +25,10 @@ public class TypedTextTests
     public void VersionsAreComparedAsThreeNumbers(string minimum, bool isHighEnough, bool isTooLow)
     {
         using var game = new TestGame();
-        Assert.That((StringUtil.IsAppVersionHighEnough(minimum, game.gameController), StringUtil.IsAppVersionToLow(minimum, game.gameController)), Is.EqualTo((isHighEnough, isTooLow)));
+        Assert.That(
+            (StringUtil.IsAppVersionHighEnough(minimum, game.gameController), StringUtil.IsAppVersionToLow(minimum, game.gameController)),
+            Is.EqualTo((isHighEnough, isTooLow))
+        );
     }
 
     [Test]

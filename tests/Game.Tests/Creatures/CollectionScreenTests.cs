@@ -2,7 +2,10 @@ namespace Vornhollow.Game.Tests;
 
 public class CollectionScreenTests
 {
-    private const EnemyId Wolf = EnemyId.ForestWolf, Bee = EnemyId.MonsterBee, Mushroom = EnemyId.EvilMushroom, Golem = EnemyId.ForestGolem;
+    private const EnemyId Wolf = EnemyId.ForestWolf,
+        Bee = EnemyId.MonsterBee,
+        Mushroom = EnemyId.EvilMushroom,
+        Golem = EnemyId.ForestGolem;
 
     private TestGame game = null!;
 
@@ -36,7 +39,10 @@ public class CollectionScreenTests
 
         game.Restart();
         game.Play(.6);
-        Assert.That((Collection.companionEnemyConfigId, Collection.companionEnemyConfigVariationId), Is.EqualTo((Wolf, SeasonalCollections.Halloween)));
+        Assert.That(
+            (Collection.companionEnemyConfigId, Collection.companionEnemyConfigVariationId),
+            Is.EqualTo((Wolf, SeasonalCollections.Halloween))
+        );
         OpenFirst();
         game.Click(Details.unselectButton);
         Assert.That((Collection.companionEnemyConfigId, Hub.hudVC.companionButton.symbolIcon.Active), Is.EqualTo((EnemyId.None, true)));
@@ -48,7 +54,11 @@ public class CollectionScreenTests
         game.Click(Hub.hudVC.companionButton);
         game.Click(game.Shown<CollectedEnemyCell>(List)[1]);
         Assert.That(game.TopScreen, Is.TypeOf<CollectedEnemiesVC>());
-        Assert.That(Collection.TryChooseCompanion(Bee, SeasonalCollections.Normal) || Collection.TryChooseCompanion(Wolf, SeasonalCollections.Shiny), Is.False);
+        Assert.That(
+            Collection.TryChooseCompanion(Bee, SeasonalCollections.Normal)
+                || Collection.TryChooseCompanion(Wolf, SeasonalCollections.Shiny),
+            Is.False
+        );
     }
 
     [Test]
@@ -68,10 +78,16 @@ public class CollectionScreenTests
     {
         int coins = Hub.walletController.GetBalance(Currency.CoinsId);
         OpenFirst();
-        Assert.That(Details.levelUpButton.priceLabels.Where(label => label.Active).Select(label => label.Text), Is.EqualTo(["<color=gold>100</color>"]));
+        Assert.That(
+            Details.levelUpButton.priceLabels.Where(label => label.Active).Select(label => label.Text),
+            Is.EqualTo(["<color=gold>100</color>"])
+        );
         game.Click(Details.levelUpButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
-        Assert.That((Collection.GetLevel(Wolf), Hub.walletController.GetBalance(Currency.CoinsId), Details.levelUpButton.Enabled), Is.EqualTo((2, coins - 100, false)));
+        Assert.That(
+            (Collection.GetLevel(Wolf), Hub.walletController.GetBalance(Currency.CoinsId), Details.levelUpButton.Enabled),
+            Is.EqualTo((2, coins - 100, false))
+        );
     }
 
     [Test]

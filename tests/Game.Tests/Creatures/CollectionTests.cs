@@ -5,7 +5,8 @@ namespace Vornhollow.Game.Tests;
 
 public class CollectionTests
 {
-    private const EnemyId Wolf = EnemyId.ForestWolf, Golem = EnemyId.ForestGolem;
+    private const EnemyId Wolf = EnemyId.ForestWolf,
+        Golem = EnemyId.ForestGolem;
 
     private TestGame game = null!;
 
@@ -27,18 +28,35 @@ public class CollectionTests
 
         game.Restart();
         Assert.That(Collection.companionEnemyConfigId, Is.EqualTo(companion));
-        Assert.That((Collection.GetUnlockCount(), Collection.GetSpecialsUnlockCount(), Collection.IsPerkFilterActive(Attack)), Is.EqualTo((1, 1, true)));
+        Assert.That(
+            (Collection.GetUnlockCount(), Collection.GetSpecialsUnlockCount(), Collection.IsPerkFilterActive(Attack)),
+            Is.EqualTo((1, 1, true))
+        );
     }
 
     [Test]
     public void ADamagedSaveCostsOnlyWhatIsWrongInIt()
     {
-        Collection.LoadSaveGame(new()
-        {
-            companionEnemyConfigId = 999,
-            companionEnemyConfigVariationId = 1,
-            enemyCollectInfos = [null!, new() { id = 500 }, new() { id = (int)Golem, level = int.MaxValue, promotionSteps = 5, seasonalUnlocks = 253, preferredAppearanceId = 3 }],
-        });
+        Collection.LoadSaveGame(
+            new()
+            {
+                companionEnemyConfigId = 999,
+                companionEnemyConfigVariationId = 1,
+                enemyCollectInfos =
+                [
+                    null!,
+                    new() { id = 500 },
+                    new()
+                    {
+                        id = (int)Golem,
+                        level = int.MaxValue,
+                        promotionSteps = 5,
+                        seasonalUnlocks = 253,
+                        preferredAppearanceId = 3,
+                    },
+                ],
+            }
+        );
 
         var golem = Collection.GetCollectInfo(Golem)!;
         Assert.That((Collection.companionEnemyConfigId, Collection.companionEnemyConfigVariationId), Is.EqualTo((EnemyId.None, 0)));
@@ -55,7 +73,10 @@ public class CollectionTests
 
         Assert.That(Collection.TryTrain(Wolf, 2, EnemyQuality.Common, expectedPoints: 5, expectedCoins: 200, out _), Is.False);
         Assert.That(Collection.TryTrain(Wolf, 2, EnemyQuality.Common, expectedPoints: 0, expectedCoins: 200, out _), Is.True);
-        Assert.That((Collection.GetLevel(Wolf), Collection.GetCollectedAmountInLevel(Wolf), Wallet.GetBalance(Currency.CoinsId)), Is.EqualTo((3, 12, coins - 200)));
+        Assert.That(
+            (Collection.GetLevel(Wolf), Collection.GetCollectedAmountInLevel(Wolf), Wallet.GetBalance(Currency.CoinsId)),
+            Is.EqualTo((3, 12, coins - 200))
+        );
     }
 
     [Test]
@@ -74,12 +95,19 @@ public class CollectionTests
     public void AFightDropsOnceAndItsBonusOnce()
     {
         Assert.That(Collection.GrantBattleCurrencies("another fight", higherEffort: true, automaticBonus: false), Is.Null);
-        var drop = Enumerable.Range(0, 100).Select(fight => Collection.GrantBattleCurrencies(game.gameController.battleController.companionRewardId = $"fight {fight}", true, false)!)
+        var drop = Enumerable
+            .Range(0, 100)
+            .Select(fight =>
+                Collection.GrantBattleCurrencies(game.gameController.battleController.companionRewardId = $"fight {fight}", true, false)!
+            )
             .First(drop => drop.points > 0);
 
         game.Restart();
         Collection.GrantBattleCurrencies(drop.id, higherEffort: true, automaticBonus: false);
-        Assert.That((Collection.GrantBattleCurrencyBonus(drop.id), Collection.GrantBattleCurrencyBonus(drop.id)), Is.EqualTo((true, false)));
+        Assert.That(
+            (Collection.GrantBattleCurrencyBonus(drop.id), Collection.GrantBattleCurrencyBonus(drop.id)),
+            Is.EqualTo((true, false))
+        );
         Assert.That(Wallet.GetBalance(Currency.TrainingPointsId), Is.EqualTo(drop.points + (drop.points + 1) / 2));
     }
 
@@ -122,18 +150,31 @@ public class CollectionTests
         companion.Update(Vector3.Zero, .02f);
 
         var hero = new Vector3(500, 0, 0);
-        for (int frame = 0; frame < 480; frame++) companion.Update(hero, .02f);
+        for (int frame = 0; frame < 480; frame++)
+            companion.Update(hero, .02f);
         Assert.That(Vector3.Distance(companion.Actor!.Place, hero), Is.InRange(19.5f, 29.5f));
         Assert.That(companion.Actor.Motion, Is.EqualTo(Motion.Idle));
     }
 
     private void Choose(EnemyId id, int level, int collected = 1, int promotions = 0, List<CompanionPerkId>? perks = null)
     {
-        if (perks != null) game.gameController.enemyController.GetEnemyConfig(id)!.companionPerks = perks;
-        Collection.LoadSaveGame(new()
-        {
-            companionEnemyConfigId = (int)id,
-            enemyCollectInfos = [new() { id = (int)id, level = level, amountInLevel = collected, promotionSteps = promotions }],
-        });
+        if (perks != null)
+            game.gameController.enemyController.GetEnemyConfig(id)!.companionPerks = perks;
+        Collection.LoadSaveGame(
+            new()
+            {
+                companionEnemyConfigId = (int)id,
+                enemyCollectInfos =
+                [
+                    new()
+                    {
+                        id = (int)id,
+                        level = level,
+                        amountInLevel = collected,
+                        promotionSteps = promotions,
+                    },
+                ],
+            }
+        );
     }
 }

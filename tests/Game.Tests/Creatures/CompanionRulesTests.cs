@@ -8,26 +8,29 @@ public class CompanionRulesTests
     [TestCase(1, 8, 17, 11)]
     [TestCase(2, 0, 68, 70)]
     [TestCase(2, 80, 68, 0)]
-    public void DefeatedCreaturesMakeTrainingCheaper(int level, int progress, int required, int points) => Assert.That(TrainingPoints(level, progress, required), Is.EqualTo(points));
+    public void DefeatedCreaturesMakeTrainingCheaper(int level, int progress, int required, int points) =>
+        Assert.That(TrainingPoints(level, progress, required), Is.EqualTo(points));
 
     [TestCase(1, 5, 2, true)]
     [TestCase(0, 5, 2, false)]
     [TestCase(1, 4, 2, false)]
     [TestCase(4, 11, 5, true)]
     [TestCase(4, 99, 6, false)]
-    public void ASlotNeedsRarityAndLevel(int rarity, int level, int slot, bool isOpen) => Assert.That(SlotUnlocked(rarity, level, slot), Is.EqualTo(isOpen));
+    public void ASlotNeedsRarityAndLevel(int rarity, int level, int slot, bool isOpen) =>
+        Assert.That(SlotUnlocked(rarity, level, slot), Is.EqualTo(isOpen));
 
     [Test]
-    public void PerkValuesAreExact() => Assert.Multiple(() =>
-    {
-        Assert.That(Attack(0, 1, chain: false), Is.EqualTo(22));
-        Assert.That((Critical(0, 1, 1), Critical(0, 1, 2)), Is.EqualTo((0.1615m, 0.3332m)));
-        Assert.That((Stun(3, 20), Stun(3, 40), Stun(4, 40)), Is.EqualTo((0.76m, 0.95m, 1m)));
-        Assert.That((Vision(1, 3), Vision(2, 2), Vision(3, 2), Vision(4, 2)), Is.EqualTo((29, 29, 37, 41)));
-        Assert.That((ShieldReduction(0, 1), ShieldReduction(2, 1)), Is.EqualTo((0.17385m, 0.2052m)));
-        Assert.That((Restore(0, 1, mana: false), ManaBudget(0, 5, 1), ManaBudget(2, 5, 3)), Is.EqualTo((1, 10, 57)));
-        Assert.That((RollPoints(false, 0.05, 1), RollPoints(false, 0.049, 1), RollPoints(true, 0.19, 2)), Is.EqualTo((0, 3, 5)));
-    });
+    public void PerkValuesAreExact() =>
+        Assert.Multiple(() =>
+        {
+            Assert.That(Attack(0, 1, chain: false), Is.EqualTo(22));
+            Assert.That((Critical(0, 1, 1), Critical(0, 1, 2)), Is.EqualTo((0.1615m, 0.3332m)));
+            Assert.That((Stun(3, 20), Stun(3, 40), Stun(4, 40)), Is.EqualTo((0.76m, 0.95m, 1m)));
+            Assert.That((Vision(1, 3), Vision(2, 2), Vision(3, 2), Vision(4, 2)), Is.EqualTo((29, 29, 37, 41)));
+            Assert.That((ShieldReduction(0, 1), ShieldReduction(2, 1)), Is.EqualTo((0.17385m, 0.2052m)));
+            Assert.That((Restore(0, 1, mana: false), ManaBudget(0, 5, 1), ManaBudget(2, 5, 3)), Is.EqualTo((1, 10, 57)));
+            Assert.That((RollPoints(false, 0.05, 1), RollPoints(false, 0.049, 1), RollPoints(true, 0.19, 2)), Is.EqualTo((0, 3, 5)));
+        });
 
     [Test]
     public void ManaAndTheExtraStunStaySpentBetweenTheStagesOfADungeon()

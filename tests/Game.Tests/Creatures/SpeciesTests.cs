@@ -23,7 +23,10 @@ public class SpeciesTests
     }
 
     [Test]
-    public void EveryWorldHasEveryQualityOnLandAndInTheWater([Values] MapTheme theme, [Values(EnemyRegion.Land, EnemyRegion.Water)] EnemyRegion region)
+    public void EveryWorldHasEveryQualityOnLandAndInTheWater(
+        [Values] MapTheme theme,
+        [Values(EnemyRegion.Land, EnemyRegion.Water)] EnemyRegion region
+    )
     {
         foreach (var quality in (EnemyQuality[])[Common, Rare, Legendary, Epic])
             Assert.That(Draw(theme, 17, region, quality, quality)?.enemyQuality, Is.EqualTo(quality));
@@ -32,8 +35,10 @@ public class SpeciesTests
     [Test]
     public void ADrawPicksFromThePoolInListOrder()
     {
-        var pool = Catalogue.enemyConfigs.Where(config => config is { theme: MapTheme.UpperworldSnow, isWaterCreature: false })
-            .SelectMany(config => Enumerable.Repeat(config, new[] { 27, 9, 3, 1 }[(int)config.enemyQuality])).ToList();
+        var pool = Catalogue
+            .enemyConfigs.Where(config => config is { theme: MapTheme.UpperworldSnow, isWaterCreature: false })
+            .SelectMany(config => Enumerable.Repeat(config, new[] { 27, 9, 3, 1 }[(int)config.enemyQuality]))
+            .ToList();
         int hours = TimeUtil.GetServerHoursSinceEpoch(game.gameController);
 
         for (int poiId = 0; poiId < 300; poiId++)
@@ -44,13 +49,22 @@ public class SpeciesTests
     }
 
     [TestCase(MapTheme.UpperworldDesert, new[] { MapTheme.UpperworldGrass, MapTheme.UpperworldSnow, MapTheme.UpperworldDesert })]
-    [TestCase(MapTheme.Underworld, new[] { MapTheme.UpperworldGrass, MapTheme.UpperworldSnow, MapTheme.UpperworldDesert, MapTheme.Underworld })]
+    [TestCase(
+        MapTheme.Underworld,
+        new[] { MapTheme.UpperworldGrass, MapTheme.UpperworldSnow, MapTheme.UpperworldDesert, MapTheme.Underworld }
+    )]
     public void TheWatersOfTheUpperWorldAreShared(MapTheme theme, MapTheme[] homes) =>
-        Assert.That(Enumerable.Range(0, 200).Select(poiId => Draw(theme, poiId, EnemyRegion.Water, Common, Epic)!.theme).Distinct(), Is.EquivalentTo(homes));
+        Assert.That(
+            Enumerable.Range(0, 200).Select(poiId => Draw(theme, poiId, EnemyRegion.Water, Common, Epic)!.theme).Distinct(),
+            Is.EquivalentTo(homes)
+        );
 
     [Test]
     public void NobodyIsMetInTheWaterWhenWaterCreaturesAreLeftOut() =>
-        Assert.That(Catalogue.GetRandomEnemyConfig(MapTheme.UpperworldGrass, 1, 5, EnemyRegion.Water, Common, Epic, allowWaterBased: false), Is.Null);
+        Assert.That(
+            Catalogue.GetRandomEnemyConfig(MapTheme.UpperworldGrass, 1, 5, EnemyRegion.Water, Common, Epic, allowWaterBased: false),
+            Is.Null
+        );
 
     [Test]
     public void UnderworldSpeciesAreWeakenedOnceHoweverOftenTheSceneStarts() =>
@@ -60,8 +74,11 @@ public class SpeciesTests
     public void PerksThatStrengthenAttacksFollowAnAttack()
     {
         foreach (var config in Catalogue.enemyConfigs)
-            Assert.That(config.companionPerks.TakeWhile(perk => perk is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack)),
-                Has.None.InRange(CompanionPerkId.Critical, CompanionPerkId.Dark), config.name);
+            Assert.That(
+                config.companionPerks.TakeWhile(perk => perk is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack)),
+                Has.None.InRange(CompanionPerkId.Critical, CompanionPerkId.Dark),
+                config.name
+            );
     }
 
     [TestCase(EnemyBufCondition.Heal, EnemyBufCondition.CriticalHit)]

@@ -23,7 +23,8 @@ public class AccountTests
         GameController.resetMaintainInfo = new() { gems = 350 };
         int gems = Gems;
         var account = Open(AccountVC.SetupTab);
-        if (typedName != "") account.nameField.Insert(typedName);
+        if (typedName != "")
+            account.nameField.Insert(typedName);
 
         game.Click(account.applyButton);
         game.Scene.StepUntil(() => account.IsClosed);
@@ -90,7 +91,10 @@ public class AccountTests
 
         game.Click(account.applyButton);
         game.Top<RushDialogVC>().OnYesPressed();
-        Assert.That((Character.look, Gems, game.TopScreen), Is.EqualTo((before with { HairColor = before.HairColor + 1 }, gems - 5, (ViewController?)null)));
+        Assert.That(
+            (Character.look, Gems, game.TopScreen),
+            Is.EqualTo((before with { HairColor = before.HairColor + 1 }, gems - 5, (ViewController?)null))
+        );
     }
 
     [Test]
@@ -119,7 +123,10 @@ public class AccountTests
             inventory.EquipWeapon(sword, offHand);
         }
 
-        Assert.That(new AccountOverview(Hub).GetStats()[..2].Select(stat => $"{stat.Title} {stat.Amount}"), Is.EqualTo(["Slashing damage 41", "Slashing damage (50%) 20"]));
+        Assert.That(
+            new AccountOverview(Hub).GetStats()[..2].Select(stat => $"{stat.Title} {stat.Amount}"),
+            Is.EqualTo(["Slashing damage 41", "Slashing damage (50%) 20"])
+        );
     }
 
     [Test]

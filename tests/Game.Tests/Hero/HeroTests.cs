@@ -38,13 +38,27 @@ public class HeroTests
     [Test]
     public void DyesOfItemsReachThePaintingToTheLastDigit()
     {
-        var cape = new Item { itemType = ItemType.Cape, armorType = ArmorType.Heavy, quality = ItemQuality.Tier4, color0 = 2, color2 = 999 };
+        var cape = new Item
+        {
+            itemType = ItemType.Cape,
+            armorType = ArmorType.Heavy,
+            quality = ItemQuality.Tier4,
+            color0 = 2,
+            color2 = 999,
+        };
         var paint = Painting.OfArmour(Part.Cape, Armour.Heavy, 4, MapCharacterRoot.DyesOf(cape));
 
         Assert.That(paint[Slot.Cloth1], Is.EqualTo(new Vector4(0x1E / 255f * .6f, 0x90 / 255f * .6f, .6f, 1)));
         Assert.That(paint[Slot.Metal3], Is.EqualTo(new Vector4(78 / 255f, 78 / 255f, 79 / 255f, 1)), "the second dye is not set");
-        Assert.That(paint[Slot.CoatOfArms], Is.EqualTo(new Vector4(128 / 255f, 128 / 255f, 128 / 255f, 1)), "past the palette lies its first colour");
-        Assert.That(new MapCharacterRoot(elf, new() { Cape = cape }, false).Colours.Colours, Is.EqualTo(Repainted()).And.Not.EqualTo(new MapCharacterRoot(elf, new(), false).Colours.Colours));
+        Assert.That(
+            paint[Slot.CoatOfArms],
+            Is.EqualTo(new Vector4(128 / 255f, 128 / 255f, 128 / 255f, 1)),
+            "past the palette lies its first colour"
+        );
+        Assert.That(
+            new MapCharacterRoot(elf, new() { Cape = cape }, false).Colours.Colours,
+            Is.EqualTo(Repainted()).And.Not.EqualTo(new MapCharacterRoot(elf, new(), false).Colours.Colours)
+        );
 
         Vector4[] Repainted() => new MapCharacterRoot(elf, new(), false).Colours.Wear(Part.Cape, paint).Colours;
     }
@@ -53,23 +67,41 @@ public class HeroTests
     public void NonsenseInAnotherPlayersRecordIsLeftOut()
     {
         var sword = ItemCatalogue.Templates.First(item => item.itemType == ItemType.Sword);
-        var bot = new BotRecord(new Dictionary<string, object>
-        {
-            ["cr"] = 17, ["am"] = "yes", ["as"] = -4, ["at"] = 9000, ["ab"] = 9000, ["ae"] = "blue",
-            ["ih"] = (int)sword.id, ["ic"] = 987654, ["ip"] = 1.5, ["il"] = (int)sword.id, ["item_hand_left_c1"] = 3,
-        });
+        var bot = new BotRecord(
+            new Dictionary<string, object>
+            {
+                ["cr"] = 17,
+                ["am"] = "yes",
+                ["as"] = -4,
+                ["at"] = 9000,
+                ["ab"] = 9000,
+                ["ae"] = "blue",
+                ["ih"] = (int)sword.id,
+                ["ic"] = 987654,
+                ["ip"] = 1.5,
+                ["il"] = (int)sword.id,
+                ["item_hand_left_c1"] = 3,
+            }
+        );
 
         var (look, gear) = (bot.GetLook(elf), bot.GetGear());
         Assert.That(look, Is.EqualTo(elf with { Race = CharacterRace.Human, Skin = 0, HairType = 26, Beard = -1 }));
         Assert.That(gear, Is.EqualTo(new CharacterGear { MainHand = gear.MainHand }));
-        Assert.That((gear.MainHand!.id, gear.MainHand.color1, sword.color1), Is.EqualTo((sword.id, 3, 0)), "the dye stays on his own sword");
+        Assert.That(
+            (gear.MainHand!.id, gear.MainHand.color1, sword.color1),
+            Is.EqualTo((sword.id, 3, 0)),
+            "the dye stays on his own sword"
+        );
     }
 
     [Test]
     public void EveryShapeOfHairAndBeardCanBeChosen()
     {
         Assert.That(CharacterLook.Choices.headShapes, Is.EquivalentTo(Enumerable.Range(0, Face.Heads)));
-        Assert.That(CharacterLook.Choices.maleHairShapes, Is.EquivalentTo(Enumerable.Range(0, Face.HairStyles)).And.EquivalentTo(CharacterLook.Choices.femaleHairShapes));
+        Assert.That(
+            CharacterLook.Choices.maleHairShapes,
+            Is.EquivalentTo(Enumerable.Range(0, Face.HairStyles)).And.EquivalentTo(CharacterLook.Choices.femaleHairShapes)
+        );
         Assert.That(CharacterLook.Choices.beardShapes, Is.EquivalentTo(Enumerable.Range(0, Face.Beards)));
         Assert.That((elf with { HairType = Face.HairStyles - 1 }).Next(LookFeature.Hair).HairType, Is.EqualTo(-1));
     }

@@ -40,5 +40,7 @@ public abstract class BagFixture
 
     /// <summary>With what the hero's folk adds.</summary>
     protected void SetSkill(SkillType skill, int level) =>
-        Hub.skillController.GetSkill(skill)!.level = new SafeInt(level - Hub.skillController.GetRaceSkillBonus(Hub.characterController.characterRace, skill));
+        Hub.skillController.GetSkill(skill)!.level = new SafeInt(
+            level - Hub.skillController.GetRaceSkillBonus(Hub.characterController.characterRace, skill)
+        );
 }

@@ -19,13 +19,27 @@ public class CatalogueTests
     [Test]
     public void TierTypeAndClassAreThoseThatTheIdIsNamedFor()
     {
-        var tiered = ItemCatalogue.Templates.Select(template => (template, Name: Regex.Match($"{template.id}", @"^Tier(\d+)(Heavy|Medium|Robe)?(\w+)$"))).Where(pair => pair.Name.Success).ToList();
+        var tiered = ItemCatalogue
+            .Templates.Select(template => (template, Name: Regex.Match($"{template.id}", @"^Tier(\d+)(Heavy|Medium|Robe)?(\w+)$")))
+            .Where(pair => pair.Name.Success)
+            .ToList();
         Assert.That(tiered, Has.Count.EqualTo(12 * (15 + 27 + 3 + 9)));
         foreach (var (template, name) in tiered)
         {
-            string kind = name.Groups[3].Value.Replace("OneHanded", "").Replace("TwoHanded", "Long").Replace("Jewel", "Tinkering").TrimEnd('0', '1');
-            string armorClass = kind == "Shield" ? kind : kind == "ArmorIngredient" || !name.Groups[2].Success ? "None" : name.Groups[2].Value.Replace("Robe", "Light");
-            Assert.That($"{(int)template.quality} {template.armorType} {template.itemType}", Is.EqualTo($"{name.Groups[1]} {armorClass} {kind}").IgnoreCase, name.Value);
+            string kind = name.Groups[3]
+                .Value.Replace("OneHanded", "")
+                .Replace("TwoHanded", "Long")
+                .Replace("Jewel", "Tinkering")
+                .TrimEnd('0', '1');
+            string armorClass =
+                kind == "Shield" ? kind
+                : kind == "ArmorIngredient" || !name.Groups[2].Success ? "None"
+                : name.Groups[2].Value.Replace("Robe", "Light");
+            Assert.That(
+                $"{(int)template.quality} {template.armorType} {template.itemType}",
+                Is.EqualTo($"{name.Groups[1]} {armorClass} {kind}").IgnoreCase,
+                name.Value
+            );
         }
     }
 
@@ -47,7 +61,14 @@ public class CatalogueTests
 
     [TestCase(5, 5), TestCase(15, 17), TestCase(25, 27), TestCase(35, 39), TestCase(45, 49)]
     public void CraftingAddsATenthWithHalvesToEven(int power, int expected) =>
-        Assert.That(new[] { new Item { power = power, crafted = true }.GetTotalItemPower(), new Item { power = power }.GetTotalItemPower(forceCrafted: true) }, Is.All.EqualTo(expected));
+        Assert.That(
+            new[]
+            {
+                new Item { power = power, crafted = true }.GetTotalItemPower(),
+                new Item { power = power }.GetTotalItemPower(forceCrafted: true),
+            },
+            Is.All.EqualTo(expected)
+        );
 
     [TestCase(ArmorType.Light, 10, "6 8 10")]
     [TestCase(ArmorType.Medium, 10, "8 10 6")]
@@ -56,7 +77,10 @@ public class CatalogueTests
     [TestCase(ArmorType.Heavy, 30, "30 26 20")]
     [TestCase(ArmorType.Heavy, 50, "50 42 32")]
     public void ArmorCountsFullyOnlyAgainstWhatItIsMadeFor(ArmorType armorType, int power, string expected) =>
-        Assert.That(string.Join(' ', Enum.GetValues<AttackType>().Select(new Item { armorType = armorType, power = power }.GetTotalArmorPower)), Is.EqualTo(expected));
+        Assert.That(
+            string.Join(' ', Enum.GetValues<AttackType>().Select(new Item { armorType = armorType, power = power }.GetTotalArmorPower)),
+            Is.EqualTo(expected)
+        );
 
     [TestCase(ItemId.ExtraLargeAccuracyPotion, SpecialBonusItemType.Accuracy, 3600)]
     [TestCase(ItemId.SmallXpPotion, SpecialBonusItemType.Xp, 600)]
@@ -64,5 +88,8 @@ public class CatalogueTests
     [TestCase(ItemId.LargeCompanionPotion, SpecialBonusItemType.Companion, 2400)]
     [TestCase(ItemId.Torches, SpecialBonusItemType.InteractionRange, 900)]
     public void BonusesLastByTheirSize(ItemId id, SpecialBonusItemType type, int seconds) =>
-        Assert.That((Item.GetSpecialBonusItemType(Template(id)), Item.GetSpecialBonusItemDuration(Template(id))), Is.EqualTo((type, seconds)));
+        Assert.That(
+            (Item.GetSpecialBonusItemType(Template(id)), Item.GetSpecialBonusItemDuration(Template(id))),
+            Is.EqualTo((type, seconds))
+        );
 }

@@ -24,11 +24,17 @@ public class EquipmentTests : BagFixture
         foreach (string step in takenUp.Split(' '))
         {
             var item = Give(Bag.GetWeaponTierTemplate(Enum.Parse<ItemType>(step.TrimStart('+')), 1)!.id);
-            if (step[0] == '+') Bag.EquipOffhandPiece(item);
-            else if (item.itemType == ItemType.Shield) Bag.EquipArmorPiece(item);
-            else Bag.EquipWeapon(item, InventoryController.UsesOffhandByDefault(item.itemType));
+            if (step[0] == '+')
+                Bag.EquipOffhandPiece(item);
+            else if (item.itemType == ItemType.Shield)
+                Bag.EquipArmorPiece(item);
+            else
+                Bag.EquipWeapon(item, InventoryController.UsesOffhandByDefault(item.itemType));
         }
-        Assert.That($"{Bag.GetEquipedLeftHandedItem()?.itemType.ToString() ?? "-"} {Bag.GetEquipedRightHandedItem()?.itemType.ToString() ?? "-"}", Is.EqualTo(held));
+        Assert.That(
+            $"{Bag.GetEquipedLeftHandedItem()?.itemType.ToString() ?? "-"} {Bag.GetEquipedRightHandedItem()?.itemType.ToString() ?? "-"}",
+            Is.EqualTo(held)
+        );
         Assert.That(Bag.items.Count(item => item.equiped), Is.EqualTo(held.Split(' ').Count(hand => hand != "-")));
     }
 
@@ -36,7 +42,10 @@ public class EquipmentTests : BagFixture
     public void OneHelmetIsWornAndWinsATie()
     {
         var (first, second) = (Wear(ItemId.Tier1HeavyHelmet), Give(ItemId.Tier1RobeHelmet));
-        Assert.That((Bag.SetArmorPieceEquipped(second), Bag.SetArmorPieceEquipped(second), first.equiped), Is.EqualTo((true, false, false)));
+        Assert.That(
+            (Bag.SetArmorPieceEquipped(second), Bag.SetArmorPieceEquipped(second), first.equiped),
+            Is.EqualTo((true, false, false))
+        );
         Assert.That(Bag.GetStrongestItemForSlot(ItemType.Helmet), Is.SameAs(second));
         Assert.That(Bag.IsItemStrongerThenCurrentlyEquiped(first, -1), Is.False);
         first.rarity = ItemRarity.Rare;
@@ -48,16 +57,23 @@ public class EquipmentTests : BagFixture
     {
         Assert.That((Bag.TryEquipWeaponTier(ItemType.Sword, 2), Bag.TryEquipWeaponTier(ItemType.Sword, 2)), Is.EqualTo((true, false)));
         var dagger = Give(ItemId.Tier1Dagger);
-        Assert.That(new[] { -1, 0, 1 }.Select(slot => Bag.IsItemStrongerThenCurrentlyEquiped(dagger, slot)), Is.EqualTo([false, false, true]));
+        Assert.That(
+            new[] { -1, 0, 1 }.Select(slot => Bag.IsItemStrongerThenCurrentlyEquiped(dagger, slot)),
+            Is.EqualTo([false, false, true])
+        );
     }
 
     [Test]
     public void MatchingPiecesRaiseTheSkillOfTheirClass()
     {
         Bag.TryEquipArmorSet(ArmorType.Heavy, 3);
-        Assert.That((Bag.GetSetBonus(SkillType.Strength), Bag.GetSetBonus(SkillType.Dexterity), Bag.GetEquippedArmorSetTier(ArmorType.Heavy)), Is.EqualTo((4, 0, 3)));
+        Assert.That(
+            (Bag.GetSetBonus(SkillType.Strength), Bag.GetSetBonus(SkillType.Dexterity), Bag.GetEquippedArmorSetTier(ArmorType.Heavy)),
+            Is.EqualTo((4, 0, 3))
+        );
 
-        for (int i = 0; i < 4; i++) Wear(ItemId.Tier1HeavyPauldron + i);
+        for (int i = 0; i < 4; i++)
+            Wear(ItemId.Tier1HeavyPauldron + i);
         Assert.That((Bag.GetSetBonus(SkillType.Strength), Bag.GetEquippedArmorSetTier(ArmorType.Heavy)), Is.EqualTo((2 + 1, 0)));
 
         Bag.RemoveNotUnlockedEquipement();
@@ -67,10 +83,21 @@ public class EquipmentTests : BagFixture
     [Test]
     public void OnlyTheFirstPerkOfAWornPieceCounts()
     {
-        Wear(ItemId.Tier1HeavyChest, new ItemPerk { type = ItemPerkType.ExtraMagicArmor, delta = 3.9f }, new ItemPerk { type = ItemPerkType.ExtraHealth, delta = 10 });
+        Wear(
+            ItemId.Tier1HeavyChest,
+            new ItemPerk { type = ItemPerkType.ExtraMagicArmor, delta = 3.9f },
+            new ItemPerk { type = ItemPerkType.ExtraHealth, delta = 10 }
+        );
         Give(ItemId.Tier1Ring).perks.Add(new ItemPerk { type = ItemPerkType.ExtraMagicArmor, delta = 5 });
         Assert.That(Bag.GetHealthFromPerks(), Is.Zero);
-        Assert.That((Bag.GetEquipedArmorPower(false, AttackType.Magic), Bag.GetEquipedArmorPower(true, AttackType.Magic), Bag.GetEquipedArmorPower(true, AttackType.Melee)), Is.EqualTo((10, 13, 15)));
+        Assert.That(
+            (
+                Bag.GetEquipedArmorPower(false, AttackType.Magic),
+                Bag.GetEquipedArmorPower(true, AttackType.Magic),
+                Bag.GetEquipedArmorPower(true, AttackType.Melee)
+            ),
+            Is.EqualTo((10, 13, 15))
+        );
     }
 
     [TestCase(ItemId.Tier1Bow, ItemRarity.Rare, "1 2 3 4")]
@@ -89,13 +116,17 @@ public class EquipmentTests : BagFixture
     public void AQuiverHurtsLikeItsWeapon()
     {
         Bag.TryEquipWeaponTier(ItemType.CrossBow, 1);
-        Assert.That(Bag.GetPerkDescription(Template(ItemId.Tier1Quiver), new ItemPerk { delta = 7 }, ItemRarity.Epic), Is.EqualTo("<color=epic>+7 crushing damage</color>"));
+        Assert.That(
+            Bag.GetPerkDescription(Template(ItemId.Tier1Quiver), new ItemPerk { delta = 7 }, ItemRarity.Epic),
+            Is.EqualTo("<color=epic>+7 crushing damage</color>")
+        );
     }
 
     [Test]
     public void DyeableItemsAreTheVisibleOnesHeaviestFirst()
     {
-        foreach (var id in new[] { ItemId.Tier1RobeCape, ItemId.Tier1HeavyBelt, ItemId.Tier1HeavyBoots }) Wear(id);
+        foreach (var id in new[] { ItemId.Tier1RobeCape, ItemId.Tier1HeavyBelt, ItemId.Tier1HeavyBoots })
+            Wear(id);
         Bag.TryEquipWeaponTier(ItemType.Wand, 1);
         Bag.TryEquipWeaponTier(ItemType.Book, 11);
         Assert.That(Bag.GetEquipedDyeableItems().Select(item => item.itemType), Is.EqualTo([ItemType.Boots, ItemType.Cape, ItemType.Wand]));

@@ -8,8 +8,17 @@ public class InventoryTests : BagFixture
     public void ANewPlayerCarriesThreeWeaponsAndHoldsNone()
     {
         Bag.LoadSaveGame(null);
-        Assert.That(Bag.items.Where(item => item.amount.GetValue() > 0).Select(item => $"{item.amount} {item.id} {item.uniqueId}"),
-            Is.EqualTo(["2 LockPick 0", "3 SmallPotion 0", "1 SmallManaPotion 0", "1 Tier1Bow 1", "1 Tier1Staff 2", "1 Tier1OneHandedSword 3"]));
+        Assert.That(
+            Bag.items.Where(item => item.amount.GetValue() > 0).Select(item => $"{item.amount} {item.id} {item.uniqueId}"),
+            Is.EqualTo([
+                "2 LockPick 0",
+                "3 SmallPotion 0",
+                "1 SmallManaPotion 0",
+                "1 Tier1Bow 1",
+                "1 Tier1Staff 2",
+                "1 Tier1OneHandedSword 3",
+            ])
+        );
         Assert.That(Bag.GetEquipedLeftHandedItem(), Is.Null);
     }
 
@@ -30,7 +39,16 @@ public class InventoryTests : BagFixture
         Assert.That((Bag.GetAmount(ItemId.Tier1Axe), Bag.GetAmountIncludingNonStackables(ItemId.Tier1Axe)), Is.EqualTo((1, 2)));
         Assert.That(Bag.SubtractNonStackable(second.uniqueId, 1));
         Assert.That(Bag.GetWeaponItems(), Is.EqualTo([first]));
-        Assert.That(new[] { Bag.Subtract(second, 1), Bag.SubtractStackable(ItemId.Tier1Bow, 1), Bag.SubtractNonStackable(0, 1), Bag.Add((ItemId)9999, 1) != null }, Is.All.False);
+        Assert.That(
+            new[]
+            {
+                Bag.Subtract(second, 1),
+                Bag.SubtractStackable(ItemId.Tier1Bow, 1),
+                Bag.SubtractNonStackable(0, 1),
+                Bag.Add((ItemId)9999, 1) != null,
+            },
+            Is.All.False
+        );
     }
 
     [Test]
@@ -57,7 +75,10 @@ public class InventoryTests : BagFixture
         game.Restart();
         var loaded = Bag.GetEquipedItem(ItemType.Cape)!;
         Assert.That(loaded, Is.Not.SameAs(cape));
-        Assert.That((loaded.uniqueId, loaded.rarity, loaded.fav, loaded.crafted, loaded.perks[0].type, loaded.perks[0].delta), Is.EqualTo((cape.uniqueId, ItemRarity.Epic, true, true, perk.type, perk.delta)));
+        Assert.That(
+            (loaded.uniqueId, loaded.rarity, loaded.fav, loaded.crafted, loaded.perks[0].type, loaded.perks[0].delta),
+            Is.EqualTo((cape.uniqueId, ItemRarity.Epic, true, true, perk.type, perk.delta))
+        );
         Assert.That((loaded.color0, loaded.color1, loaded.color2, loaded.decalId), Is.EqualTo((52, 2, 3, 7)));
         Assert.That((Bag.capeHidden, Bag.GetAdditionalInventoryCapacity(), Bag.GetAmount(ItemId.SmallPotion)), Is.EqualTo((true, 35, 0)));
     }
@@ -65,20 +86,50 @@ public class InventoryTests : BagFixture
     [Test]
     public void ADamagedRecordIsMendedOnLoading()
     {
-        ItemPerkSaveData[] perks = [null!, new() { type = 77 }, new() { delta = float.NaN }, new() { type = (int)ItemPerkType.ExtraHealth, delta = 1e9f }];
-        Bag.LoadSaveGame(new()
-        {
-            nextUniqueItemId = 2, additionalInventoryCapacity = -5,
-            items =
-            [
-                null!, new() { id = 9999 }, new() { id = (int)ItemId.SmallPotion, amount = -4, equiped = true },
-                new() { id = (int)ItemId.Tier1Shield, uniqueId = 40, equiped = true, amount = 9, rarity = 12, color0 = 53, color1 = -1, decalId = -3, perks = perks },
-                new() { id = (int)ItemId.Tier1Axe, uniqueId = 40 },
-            ],
-        });
+        ItemPerkSaveData[] perks =
+        [
+            null!,
+            new() { type = 77 },
+            new() { delta = float.NaN },
+            new() { type = (int)ItemPerkType.ExtraHealth, delta = 1e9f },
+        ];
+        Bag.LoadSaveGame(
+            new()
+            {
+                nextUniqueItemId = 2,
+                additionalInventoryCapacity = -5,
+                items =
+                [
+                    null!,
+                    new() { id = 9999 },
+                    new()
+                    {
+                        id = (int)ItemId.SmallPotion,
+                        amount = -4,
+                        equiped = true,
+                    },
+                    new()
+                    {
+                        id = (int)ItemId.Tier1Shield,
+                        uniqueId = 40,
+                        equiped = true,
+                        amount = 9,
+                        rarity = 12,
+                        color0 = 53,
+                        color1 = -1,
+                        decalId = -3,
+                        perks = perks,
+                    },
+                    new() { id = (int)ItemId.Tier1Axe, uniqueId = 40 },
+                ],
+            }
+        );
         var (shield, potions) = (Bag.GetEquipedRightHandedItem()!, Bag.GetItem(ItemId.SmallPotion)!);
         Assert.That((potions.amount.GetValue(), potions.equiped, Bag.boughtInventoryCapacity), Is.EqualTo((0, false, 0)));
-        Assert.That((shield.amount.GetValue(), shield.rarity, shield.color0, shield.color1, shield.decalId, Bag.GetHealthFromPerks()), Is.EqualTo((1, ItemRarity.Mythic, 0, 0, 0, 100)));
+        Assert.That(
+            (shield.amount.GetValue(), shield.rarity, shield.color0, shield.color1, shield.decalId, Bag.GetHealthFromPerks()),
+            Is.EqualTo((1, ItemRarity.Mythic, 0, 0, 0, 100))
+        );
         Assert.That((shield.uniqueId, Bag.GetItem(ItemId.Tier1Axe)!.uniqueId, Give(ItemId.Tier1Bow).uniqueId), Is.EqualTo((40L, 41L, 42L)));
     }
 
@@ -86,7 +137,8 @@ public class InventoryTests : BagFixture
     public void WeightAddsUpWithoutDriftAndTheLimitGrowsWithCarrying()
     {
         Bag.Discard(Bag.items.ToList());
-        foreach (var template in Bag.itemTemplates.Where(template => template.weight == .1f).Take(50)) Give(template.id);
+        foreach (var template in Bag.itemTemplates.Where(template => template.weight == .1f).Take(50))
+            Give(template.id);
         SetSkill(SkillType.Carrying, 3);
         Bag.rewardedInventoryCapacity = 7;
         Assert.That((Bag.GetInventoryWeight(), Bag.GetInventoryWeightLimit()), Is.EqualTo((5f, 132f)));
@@ -110,12 +162,18 @@ public class InventoryTests : BagFixture
         var (weak, strong) = (Give(ItemId.Tier1HeavyHelmet), Give(ItemId.Tier2RobeHelmet));
         Wear(ItemId.Tier1HeavyChest);
 
-        Assert.That(Bag.GetItemSections(ItemCategory.Armor, false, false).Select(section => section.title), Is.EqualTo(["Chestpieces", "Helmets", "Rings"]));
+        Assert.That(
+            Bag.GetItemSections(ItemCategory.Armor, false, false).Select(section => section.title),
+            Is.EqualTo(["Chestpieces", "Helmets", "Rings"])
+        );
         Assert.That(Bag.GetItemSections(ItemCategory.Armor, true, true).Single().items, Is.EqualTo([strong, weak]));
         Assert.That(Bag.GetItemSections(ItemCategory.Craft, true, true), Has.Count.EqualTo(1));
 
-        foreach (var template in Bag.itemTemplates) Give(template.id);
-        var listed = Enum.GetValues<ItemCategory>().SelectMany(category => Bag.GetItemSections(category, false, false)).SelectMany(section => section.items);
+        foreach (var template in Bag.itemTemplates)
+            Give(template.id);
+        var listed = Enum.GetValues<ItemCategory>()
+            .SelectMany(category => Bag.GetItemSections(category, false, false))
+            .SelectMany(section => section.items);
         Assert.That(listed.Count(), Is.EqualTo(Bag.items.Count), "every item stands in exactly one section");
     }
 }

@@ -8,24 +8,47 @@ public class ItemNameTests
     public void SpeakEnglishAgain() => Texts.Use(Language.English);
 
     // "id=name", and "id+=name" for the plural.
-    [TestCase("en", "Tier3HeavyBoots=Rare Heavy Boots|Tier3Shield=Rare Shield|CureEmptyPotion=Empty Cure Bottle|MythicArmorEnhanceIngredient=Mythic Talisman|Torches+=Torches|SimpleCloths=Simple Clothes")]
-    [TestCase("de", "Tier2MediumChest=Feines mittelschweres Bruststück|Tier2RobeArmorIngredient0+=Feiner Stoff|Tier2WeaponIngredient0+=Feines Erz|Tier2Axe=Feine Axt|SmallPotion=Kleiner Heiltrank|SmallEmptyPotion=Leere kleine Flasche")]
-    [TestCase("nl", "Tier1HeavyChest=Gewoon zwaar borststuk|Tier1HeavyHelmet=Gewone zware helm|LargePotion=Groot gezondheidsdrankje|LargeEmptyPotion=Leeg groot flesje|CurePotion=Zuiveringsdrankje")]
-    [TestCase("sv", "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälsobrygder|CureEmptyPotion=Tom reningsflaska")]
-    [TestCase("fr", "Tier5TwoHandedSword=Épée supérieure à deux mains|Tier1RobeBoots=Bottes légères communes|MediumXpPotion=Potion moyenne d'expérience|SmallEmptyPotion+=Petites fioles vides")]
+    [TestCase(
+        "en",
+        "Tier3HeavyBoots=Rare Heavy Boots|Tier3Shield=Rare Shield|CureEmptyPotion=Empty Cure Bottle|MythicArmorEnhanceIngredient=Mythic Talisman|Torches+=Torches|SimpleCloths=Simple Clothes"
+    )]
+    [TestCase(
+        "de",
+        "Tier2MediumChest=Feines mittelschweres Bruststück|Tier2RobeArmorIngredient0+=Feiner Stoff|Tier2WeaponIngredient0+=Feines Erz|Tier2Axe=Feine Axt|SmallPotion=Kleiner Heiltrank|SmallEmptyPotion=Leere kleine Flasche"
+    )]
+    [TestCase(
+        "nl",
+        "Tier1HeavyChest=Gewoon zwaar borststuk|Tier1HeavyHelmet=Gewone zware helm|LargePotion=Groot gezondheidsdrankje|LargeEmptyPotion=Leeg groot flesje|CurePotion=Zuiveringsdrankje"
+    )]
+    [TestCase(
+        "sv",
+        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälsobrygder|CureEmptyPotion=Tom reningsflaska"
+    )]
+    [TestCase(
+        "fr",
+        "Tier5TwoHandedSword=Épée supérieure à deux mains|Tier1RobeBoots=Bottes légères communes|MediumXpPotion=Potion moyenne d'expérience|SmallEmptyPotion+=Petites fioles vides"
+    )]
     [TestCase("es", "Tier1HeavyBoots=Botas pesadas comunes|SmallManaPotion=Poción pequeña de maná|CureEmptyPotion+=Frascos de cura vacíos")]
     [TestCase("it", "Tier7Axe+=Asce epiche|Tier7MediumGloves=Guanti medi epici|SmallXpPotion=Pozione piccola d'esperienza")]
     [TestCase("pt-BR", "Tier6HeavyGloves=Luvas pesadas notáveis|SmallEmptyPotion=Frasco pequeno vazio")]
     [TestCase("pl", "Tier3MediumCape=Rzadka średnia peleryna|Tier3MediumBoots=Rzadkie średnie buty|SmallDamagePotion=Mała mikstura mocy")]
-    [TestCase("ru", "Tier1RobePants=Обычные лёгкие штаны|Tier1WeaponIngredient0+=Обычная руда|Tier3Ring=Редкое кольцо|ExtraLargeManaPotion=Очень большое зелье маны|CureEmptyPotion=Пустой флакон очищения")]
+    [TestCase(
+        "ru",
+        "Tier1RobePants=Обычные лёгкие штаны|Tier1WeaponIngredient0+=Обычная руда|Tier3Ring=Редкое кольцо|ExtraLargeManaPotion=Очень большое зелье маны|CureEmptyPotion=Пустой флакон очищения"
+    )]
     [TestCase("tr", "SmallAccuracyPotion=Küçük isabet iksiri|CureEmptyPotion=Boş arınma şişesi|CureEmptyPotion+=Boş arınma şişeleri")]
     [TestCase("ar", "Tier3Staff=عصا نادرة لليدين|Tier11Axe=فأس بلا عيوب|SmallPotion=جرعة الصحة الصغيرة")]
-    [TestCase("ja", "Tier5Bow=傑出した弓|Tier3HeavyHelmet=レアな重装ヘルム|Tier1Bow=普通の弓|SmallDamagePotion=力のポーション（小）|CureEmptyPotion=治癒ポーション用の空の瓶")]
+    [TestCase(
+        "ja",
+        "Tier5Bow=傑出した弓|Tier3HeavyHelmet=レアな重装ヘルム|Tier1Bow=普通の弓|SmallDamagePotion=力のポーション（小）|CureEmptyPotion=治癒ポーション用の空の瓶"
+    )]
     [TestCase("ko", "SmallDamagePotion=작은 힘의 물약|CureEmptyPotion=정화 물약용 빈 병|LargeEmptyPotion=큰 빈 병")]
     public void WordsAgreeAndStandInTheOrderOfTheLanguage(string language, string names)
     {
         Texts.Use(Language.Find(language));
-        var composed = names.Split('|').Select(entry => entry.Split('=')[0])
+        var composed = names
+            .Split('|')
+            .Select(entry => entry.Split('=')[0])
             .Select(id => $"{id}={ItemCatalogue.Find(Enum.Parse<ItemId>(id.TrimEnd('+')))!.GetDisplayName(plural: id.EndsWith('+'))}");
         Assert.That(composed, Is.EqualTo(names.Split('|')));
     }
@@ -38,7 +61,13 @@ public class ItemNameTests
             Texts.Use(language);
             var names = ItemCatalogue.Templates.Select(template => template.name).ToList();
             Assert.That(names.CountBy(name => name).Where(name => name.Value > 1), Is.Empty, language.Name);
-            Assert.That(names.Concat(ItemCatalogue.Templates.Select(template => template.pluralName)).Where(name => Regex.IsMatch(name, @"^$|^\s|\s$|\s\s|/")), Is.Empty, language.Name);
+            Assert.That(
+                names
+                    .Concat(ItemCatalogue.Templates.Select(template => template.pluralName))
+                    .Where(name => Regex.IsMatch(name, @"^$|^\s|\s$|\s\s|/")),
+                Is.Empty,
+                language.Name
+            );
             Assert.That(Texts.Get("Inventory/Damage"), Is.EqualTo(Texts.Get("General/Damage")), language.Name);
         }
     }
@@ -46,7 +75,8 @@ public class ItemNameTests
     [Test]
     public void NoWordIsMissedByTheTablesOfItsLanguage()
     {
-        string[] ofGear = ["ItemQuality", "ItemRarity", "ArmorCategory"], all = [.. ofGear, "CraftPotionSize", "CraftPotionTypeEmpty"];
+        string[] ofGear = ["ItemQuality", "ItemRarity", "ArmorCategory"],
+            all = [.. ofGear, "CraftPotionSize", "CraftPotionTypeEmpty"];
         string[] effects = [.. "Health Cure Mana Accuracy Xp Damage Companion".Split(' ').Select(effect => "CraftPotionType" + effect)];
         Assert.That(Missed("nl", ofGear, DutchGrammar.Adjectives.ContainsKey), Is.EqualTo(["prima"]), "which is never inflected");
         Assert.That(Missed("sv", all, SwedishGrammar.Adjectives.ContainsKey), Is.Empty);
@@ -55,7 +85,10 @@ public class ItemNameTests
         Assert.That(Missed("pl", all, word => word[^1] is 'y' or 'i'), Is.Empty);
         Assert.That(Missed("pl", effects, PolishGrammar.Genitives.ContainsKey), Is.Empty);
         foreach (string portuguese in new[] { "pt", "pt-BR" })
-            Assert.That(Missed(portuguese, all, word => word[^1] is 'o' or 'e' || PortugueseGrammar.IrregularPlurals.ContainsKey(word)), Is.Empty);
+            Assert.That(
+                Missed(portuguese, all, word => word[^1] is 'o' or 'e' || PortugueseGrammar.IrregularPlurals.ContainsKey(word)),
+                Is.Empty
+            );
     }
 
     [TestCase("en", "12 physical, 10 piercing, 8 magic armor", "fire damage")]
@@ -63,7 +96,10 @@ public class ItemNameTests
     public void NumbersOfArmorAndDamageAreWordedByLanguage(string language, string armor, string damage)
     {
         Texts.Use(Language.Find(language));
-        Assert.That(Regex.Replace(new Item { armorType = ArmorType.Heavy, power = 12 }.GetArmorDescription(), "<.*?>", ""), Is.EqualTo(armor));
+        Assert.That(
+            Regex.Replace(new Item { armorType = ArmorType.Heavy, power = 12 }.GetArmorDescription(), "<.*?>", ""),
+            Is.EqualTo(armor)
+        );
         Assert.That(Item.FormatCombatStat(Texts.Get("Inventory/DamageTypeFire"), Texts.Get("Inventory/Damage")), Is.EqualTo(damage));
     }
 
@@ -72,7 +108,11 @@ public class ItemNameTests
     {
         Texts.Use(Language.Find(language));
         string[] endings = ["", "Heavy", "Medium", "Light", .. Enumerable.Range(0, 12).Select(number => $"{number}")];
-        var words = terms.SelectMany(term => endings.Select(ending => $"Items/{term}{ending}")).Where(Texts.Has).Select(key => Texts.Get(key).ToLowerInvariant()).ToList();
+        var words = terms
+            .SelectMany(term => endings.Select(ending => $"Items/{term}{ending}"))
+            .Where(Texts.Has)
+            .Select(key => Texts.Get(key).ToLowerInvariant())
+            .ToList();
         Assert.That(words, Has.Count.AtLeast(terms.Length));
         return words.FindAll(word => !isKnown(word));
     }

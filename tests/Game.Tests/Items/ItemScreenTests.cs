@@ -12,7 +12,10 @@ public class ItemScreenTests : BagFixture
         int maximum = Wallet.GetCurrency(currencyId)!.maxBalance;
         SetBalance(currencyId, maximum + overMaximum);
         game.Click(ItemDetailsVC.Present(Hub, Give(id, 5 - Bag.GetAmount(id))).useButton);
-        Assert.That((Wallet.GetBalance(currencyId) - maximum, Bag.GetAmount(id), game.TopScreen is GeneralDialogVC), Is.EqualTo((overMaximumAfter, left, left == 5)));
+        Assert.That(
+            (Wallet.GetBalance(currencyId) - maximum, Bag.GetAmount(id), game.TopScreen is GeneralDialogVC),
+            Is.EqualTo((overMaximumAfter, left, left == 5))
+        );
     }
 
     [Test]
@@ -64,7 +67,8 @@ public class ItemScreenTests : BagFixture
         var screen = OpenBag();
         screen.tabs.Select(1);
         game.Click(screen.multiSelectButton);
-        foreach (var weapon in new[] { axe, bow, axe, axe }) game.Click(RowOf(screen.itemList, weapon).rowButton);
+        foreach (var weapon in new[] { axe, bow, axe, axe })
+            game.Click(RowOf(screen.itemList, weapon).rowButton);
         DiscardSelected();
         Assert.That(Bag.GetWeaponItems(), Has.Count.EqualTo(2));
 
@@ -103,15 +107,20 @@ public class ItemScreenTests : BagFixture
     [TestCase(ItemType.Staff, "")]
     public void TheOffHandIsOfferedWhatSuitsTheMainHand(ItemType main, string offered)
     {
-        foreach (var id in new[] { ItemId.Tier1Quiver, ItemId.Tier1Book, ItemId.Tier1Orb, ItemId.Tier1Shield }) Give(id);
+        foreach (var id in new[] { ItemId.Tier1Quiver, ItemId.Tier1Book, ItemId.Tier1Orb, ItemId.Tier1Shield })
+            Give(id);
         Bag.TryEquipWeaponTier(main, 1);
         game.Click(OpenBag().equipementItemSlots.Single(slot => slot.Mode == QuickItemPickMode.Offhand));
         var rows = game.TopScreen is QuickItemPickVC picker ? RowsOf(picker.itemList) : [];
         Assert.That(string.Join(' ', rows.Select(row => row.item.itemType)), Is.EqualTo(offered));
-        if (rows.Count == 0) return;
+        if (rows.Count == 0)
+            return;
 
         game.Click(rows[^1].selectButton);
-        Assert.That((Bag.GetEquipedLeftHandedItem()!.itemType, Bag.GetEquipedRightHandedItem(), game.TopScreen is InventoryVC), Is.EqualTo((main, rows[^1].item, true)));
+        Assert.That(
+            (Bag.GetEquipedLeftHandedItem()!.itemType, Bag.GetEquipedRightHandedItem(), game.TopScreen is InventoryVC),
+            Is.EqualTo((main, rows[^1].item, true))
+        );
     }
 
     [Test]
@@ -140,6 +149,12 @@ public class ItemScreenTests : BagFixture
     private List<GeneralItemCell> RowsOf(ListView list)
     {
         game.Play(.14);
-        return [.. list.Children[0].Children.OfType<GeneralItemCell>().Where(row => row.Active).OrderByDescending(row => row.AnchoredPosition.Y)];
+        return
+        [
+            .. list.Children[0]
+                .Children.OfType<GeneralItemCell>()
+                .Where(row => row.Active)
+                .OrderByDescending(row => row.AnchoredPosition.Y),
+        ];
     }
 }

@@ -2,7 +2,10 @@ namespace Vornhollow.Game.Tests;
 
 public class RandomItemTests : BagFixture
 {
-    private int Level { set => Hub.progressController.level = new SafeInt(value); }
+    private int Level
+    {
+        set => Hub.progressController.level = new SafeInt(value);
+    }
 
     [TestCase(ItemId.Tier3Axe, 5, 3325)]
     [TestCase(ItemId.Tier3Axe, 20, 3400)]
@@ -20,12 +23,20 @@ public class RandomItemTests : BagFixture
     {
         List<ItemId>[] places =
         [
-            InventoryController.GetAllNaturalResourceItemIds(), InventoryController.GetAllMiningResourceItemIds(), InventoryController.GetAllHuntingResourceItemIds(),
-            InventoryController.GetAllTreeResourceItemIds(), [.. Bag.itemTemplates.Where(template => template.naturalLocation == NaturalLocation.Water).Select(template => template.id)],
+            InventoryController.GetAllNaturalResourceItemIds(),
+            InventoryController.GetAllMiningResourceItemIds(),
+            InventoryController.GetAllHuntingResourceItemIds(),
+            InventoryController.GetAllTreeResourceItemIds(),
+            [.. Bag.itemTemplates.Where(template => template.naturalLocation == NaturalLocation.Water).Select(template => template.id)],
         ];
         Assert.That(places.Select(ids => ids.Count), Is.EqualTo([28, 62, 53, 13, 17]));
-        Assert.That(places.SelectMany(ids => ids), Is.Unique.And.SupersetOf(
-            Bag.itemTemplates.Where(template => template.itemType is ItemType.PotionIngredient or ItemType.FoodIngredient).Select(template => template.id)));
+        Assert.That(
+            places.SelectMany(ids => ids),
+            Is.Unique.And.SupersetOf(
+                Bag.itemTemplates.Where(template => template.itemType is ItemType.PotionIngredient or ItemType.FoodIngredient)
+                    .Select(template => template.id)
+            )
+        );
         Assert.That(Enumerable.Range(0, 20).Select(_ => Bag.GetRandomWaterResourceTemplate().id).Distinct(), Is.SubsetOf(places[^1]));
     }
 
@@ -55,9 +66,20 @@ public class RandomItemTests : BagFixture
     public void TheStockIsThatOfADrumWithOneLotForEachPointOfWeight(TraderType trader, int seed, int count)
     {
         var types = InventoryController.GetItemTypesForTrader(trader);
-        var drum = Bag.itemTemplates.Where(template => types.Contains(template.itemType)).SelectMany(template => Enumerable.Repeat(template, Bag.GetQualityMultiplier(template))).ToList();
+        var drum = Bag
+            .itemTemplates.Where(template => types.Contains(template.itemType))
+            .SelectMany(template => Enumerable.Repeat(template, Bag.GetQualityMultiplier(template)))
+            .ToList();
         var random = new MTRandom(seed);
-        var expected = Enumerable.Range(0, int.MaxValue).Select(_ => random.Next(drum.Count)).Distinct().Take(2 * count).Select(lot => drum[lot]).Distinct().Take(count).ToList();
+        var expected = Enumerable
+            .Range(0, int.MaxValue)
+            .Select(_ => random.Next(drum.Count))
+            .Distinct()
+            .Take(2 * count)
+            .Select(lot => drum[lot])
+            .Distinct()
+            .Take(count)
+            .ToList();
 
         Assert.That(Bag.GetRandomTraderItemTemplates(trader, seed, count), Is.EqualTo(expected));
     }

@@ -4,7 +4,9 @@ namespace Vornhollow.Game.Tests;
 
 public class RewardTests
 {
-    private const ItemId Potion = ItemId.LargeXpPotion, Stones = ItemId.BuildingResourceLargeStones, Sword = (ItemId)1404;
+    private const ItemId Potion = ItemId.LargeXpPotion,
+        Stones = ItemId.BuildingResourceLargeStones,
+        Sword = (ItemId)1404;
 
     private TestGame game = null!;
 
@@ -21,7 +23,11 @@ public class RewardTests
     public void MoneyComesAtOnceAndItemsWhenThePlayerGoesOn()
     {
         int before = Coins;
-        var screen = Present(BundleEntry.OfCurrency(Currency.CoinsId, 50), Of(Potion, 3), BundleEntry.Of(ObjectType.ITEM, (int)Sword, 1, rarity: 3));
+        var screen = Present(
+            BundleEntry.OfCurrency(Currency.CoinsId, 50),
+            Of(Potion, 3),
+            BundleEntry.Of(ObjectType.ITEM, (int)Sword, 1, rarity: 3)
+        );
         Assert.That((Coins - before, Held(Potion)), Is.EqualTo((50, 0)));
 
         game.Click(screen.continueButton);
@@ -35,8 +41,10 @@ public class RewardTests
     public void HoweverTheScreenEndsItsItemsAreInTheBagOnce(string ending)
     {
         var screen = Present(Of(Potion, 3));
-        if (ending == "continued") screen.OnContinueButtonPressed();
-        if (ending == "closed by others") Hub.navigationController.PopAllViewController();
+        if (ending == "continued")
+            screen.OnContinueButtonPressed();
+        if (ending == "closed by others")
+            Hub.navigationController.PopAllViewController();
         for (int i = 0; i < 2; i++)
         {
             game.Restart();
@@ -49,7 +57,9 @@ public class RewardTests
     public void WhatWasGrantedAlreadyIsOnlyShown()
     {
         int before = Coins;
-        RewardsVC.Present(Hub, Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, 50), Of(Potion, 3)), "", alreadyGranted: true).OnContinueButtonPressed();
+        RewardsVC
+            .Present(Hub, Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, 50), Of(Potion, 3)), "", alreadyGranted: true)
+            .OnContinueButtonPressed();
         game.Restart();
         game.Play(.1);
         Assert.That((Coins, Held(Potion)), Is.EqualTo((before, 0)));
@@ -58,7 +68,13 @@ public class RewardTests
     [Test]
     public void EntriesThatNameNothingCostOnlyThemselves()
     {
-        var screen = Present(Of((ItemId)99_999, 1), BundleEntry.OfCurrency(77, 1), BundleEntry.Of(ObjectType.COMPANION, 999, 1), BundleEntry.Of((ObjectType)42, 0, 1), Of(Potion, 1));
+        var screen = Present(
+            Of((ItemId)99_999, 1),
+            BundleEntry.OfCurrency(77, 1),
+            BundleEntry.Of(ObjectType.COMPANION, 999, 1),
+            BundleEntry.Of((ObjectType)42, 0, 1),
+            Of(Potion, 1)
+        );
         screen.OnContinueButtonPressed();
         Assert.That((screen.Tiles.Count, Held(Potion)), Is.EqualTo((1, 1)));
     }
@@ -112,14 +128,19 @@ public class RewardTests
     {
         var bag = Hub.inventoryController;
         bag.LoadSaveGame(new() { items = [] });
-        foreach (var stack in bag.items) stack.amount = new SafeInt(0);
+        foreach (var stack in bag.items)
+            stack.amount = new SafeInt(0);
         var stones = bag.GetItem(Stones)!;
         stones.weight = .1f;
         int most = (int)bag.GetInventoryWeightLimit() * 10;
         for (int held = 0; held < most; held++)
         {
             stones.amount = new SafeInt(held);
-            Assert.That((bag.HasRoomFor(.1f * (most - held)), bag.HasRoomFor(.1f * (most - held + 1))), Is.EqualTo((true, false)), $"{held} held");
+            Assert.That(
+                (bag.HasRoomFor(.1f * (most - held)), bag.HasRoomFor(.1f * (most - held + 1))),
+                Is.EqualTo((true, false)),
+                $"{held} held"
+            );
         }
     }
 
@@ -133,17 +154,32 @@ public class RewardTests
     [TestCase("unguarded raid", 3, 8, .5f)]
     public void TheKindOfFightSetsCoinsAndExperience(string kind, int fewestCoins, int mostCoins, float experienceFactor)
     {
-        var outcome = new BattleOutcome(null, CommonCreature, success: true, isRescue: kind == "rescue", isCave: kind == "cave", isDungeon: kind == "dungeon",
-            isBossBattle: kind == "boss", isGuildCamp: kind == "guild camp", isEnemySettlementBattle: kind == "unguarded raid");
+        var outcome = new BattleOutcome(
+            null,
+            CommonCreature,
+            success: true,
+            isRescue: kind == "rescue",
+            isCave: kind == "cave",
+            isDungeon: kind == "dungeon",
+            isBossBattle: kind == "boss",
+            isGuildCamp: kind == "guild camp",
+            isEnemySettlementBattle: kind == "unguarded raid"
+        );
         float plain = Hub.progressController.GetLevelUpData(1).missionBaseXP * experienceFactor;
-        int experience = (int)MathF.Ceiling(plain + (int)(plain / 10));   // a tenth for the one level of intelligence
-        var rewards = Enumerable.Range(0, 150).Select(_ =>
-        {
-            Hub.progressController.LoadSaveGame(null);
-            return Grant(outcome);
-        }).ToList();
+        int experience = (int)MathF.Ceiling(plain + (int)(plain / 10)); // a tenth for the one level of intelligence
+        var rewards = Enumerable
+            .Range(0, 150)
+            .Select(_ =>
+            {
+                Hub.progressController.LoadSaveGame(null);
+                return Grant(outcome);
+            })
+            .ToList();
 
-        Assert.That((rewards.Min(reward => reward.coinsGained), rewards.Max(reward => reward.coinsGained)), Is.EqualTo((fewestCoins, mostCoins)));
+        Assert.That(
+            (rewards.Min(reward => reward.coinsGained), rewards.Max(reward => reward.coinsGained)),
+            Is.EqualTo((fewestCoins, mostCoins))
+        );
         Assert.That(rewards.Select(reward => reward.xpGained), Is.All.EqualTo(experience));
     }
 
@@ -152,7 +188,11 @@ public class RewardTests
     {
         var reward = Grant(new BattleOutcome(null, CommonCreature, success: false));
         Assert.That(reward.coinsGained, Is.InRange(2, 4));
-        Assert.That((reward.xpGained, reward.companionGained, reward.gemsGained, reward.manaGained), Is.EqualTo((0, 0, 0, 0)), "mana is full");
+        Assert.That(
+            (reward.xpGained, reward.companionGained, reward.gemsGained, reward.manaGained),
+            Is.EqualTo((0, 0, 0, 0)),
+            "mana is full"
+        );
     }
 
     [Test]
@@ -196,7 +236,8 @@ public class RewardTests
 
     [TestCase(0, 25, 8)]
     [TestCase(100, 25, 14)]
-    public void BagSpaceGetsDearer(int bought, int more, int gems) => Assert.That(ShopPrices.GetStoragePrice(bought, more), Is.EqualTo(gems));
+    public void BagSpaceGetsDearer(int bought, int more, int gems) =>
+        Assert.That(ShopPrices.GetStoragePrice(bought, more), Is.EqualTo(gems));
 
     private EnemyConfig CommonCreature => Hub.enemyController.enemyConfigs.First(creature => creature.enemyQuality == EnemyQuality.Common);
 

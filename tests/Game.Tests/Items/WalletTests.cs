@@ -13,8 +13,11 @@ public class WalletTests : BagFixture
         SetBalance(Currency.DiamondsId, 4);
         bool[] paid =
         [
-            Wallet.Subtract(Currency.CoinsId, 101, Reason), Wallet.Subtract(Currency.CoinsId, -1, Reason), Wallet.Subtract(99, 0, Reason),
-            Wallet.TrySubtractCosts(new Dictionary<int, int> { [0] = 100, [1] = 5 }, Reason), Wallet.TrySubtractCosts(new Dictionary<int, int> { [0] = 100, [1] = -5 }, Reason),
+            Wallet.Subtract(Currency.CoinsId, 101, Reason),
+            Wallet.Subtract(Currency.CoinsId, -1, Reason),
+            Wallet.Subtract(99, 0, Reason),
+            Wallet.TrySubtractCosts(new Dictionary<int, int> { [0] = 100, [1] = 5 }, Reason),
+            Wallet.TrySubtractCosts(new Dictionary<int, int> { [0] = 100, [1] = -5 }, Reason),
         ];
         Assert.That(paid, Is.All.False);
         Assert.That(Wallet.TrySubtractCosts(new Dictionary<int, int> { [0] = 100, [1] = 3 }, Reason));
@@ -46,7 +49,22 @@ public class WalletTests : BagFixture
     [TestCase(long.MaxValue, TestName = "Saved with a time in the future")]
     public void RegenerationWithoutAProperStartBeginsNow(long start)
     {
-        Wallet.LoadSaveGame(new() { currencies = [new() { id = Currency.EnergyId, balance = -5, regenStartTime = start }, new() { id = 99 }, null!] });
+        Wallet.LoadSaveGame(
+            new()
+            {
+                currencies =
+                [
+                    new()
+                    {
+                        id = Currency.EnergyId,
+                        balance = -5,
+                        regenStartTime = start,
+                    },
+                    new() { id = 99 },
+                    null!,
+                ],
+            }
+        );
         game.Scene.Step();
         Assert.That((Wallet.GetBalance(Currency.EnergyId), Wallet.GetCurrency(Currency.EnergyId)!.regenStartTime), Is.EqualTo((0, Now)));
     }
@@ -70,7 +88,8 @@ public class WalletTests : BagFixture
     {
         var movement = SetBalance(Currency.MovementId, 10);
         movement.SetUsage(Currency.UsingMode.Using);
-        if (screenTag != null) GeneralDialogVC.Present(Hub, "", "", "").vcTag = screenTag;
+        if (screenTag != null)
+            GeneralDialogVC.Present(Hub, "", "", "").vcTag = screenTag;
         game.PassSeconds(seconds);
         Assert.That((movement.balance.GetValue(), movement.usingMode), Is.EqualTo((left, mode)));
     }
@@ -89,11 +108,17 @@ public class WalletTests : BagFixture
     [Test]
     public void AnAppearanceRaisesBalanceAndMaximumForTheFightButNotInTheSave()
     {
-        Wear(ItemId.Tier1Ring, new ItemPerk { type = ItemPerkType.ExtraHealth, delta = 100 - Wallet.GetCurrency(Currency.EnergyId)!.maxBalance });
+        Wear(
+            ItemId.Tier1Ring,
+            new ItemPerk { type = ItemPerkType.ExtraHealth, delta = 100 - Wallet.GetCurrency(Currency.EnergyId)!.maxBalance }
+        );
         Wallet.RefreshAppearanceCaps();
         var health = SetBalance(Currency.EnergyId, 50);
 
-        (Hub.battleController.AppearanceBonus, Hub.battleController.AppearanceBonusActive) = (new(SeasonalCollections.Valentine, Eligible: true), true);
+        (Hub.battleController.AppearanceBonus, Hub.battleController.AppearanceBonusActive) = (
+            new(SeasonalCollections.Valentine, Eligible: true),
+            true
+        );
         Wallet.RefreshAppearanceCaps();
         var record = Wallet.GetSaveData().currencies![Currency.EnergyId];
         Assert.That((health.balance.GetValue(), health.maxBalance, record.balance, record.maxBalance), Is.EqualTo((52, 105, 50, 100)));
@@ -106,7 +131,8 @@ public class WalletTests : BagFixture
     [Test]
     public void BalancesSurviveARestart()
     {
-        foreach (var currency in Wallet.currencies) SetBalance(currency.id, currency.id * 3);
+        foreach (var currency in Wallet.currencies)
+            SetBalance(currency.id, currency.id * 3);
         game.Restart();
         Assert.That(Wallet.currencies.Select(currency => currency.balance.GetValue()), Is.EqualTo([0, 3, 6, 9, 12, 15, 18, 21]));
     }

@@ -4,7 +4,7 @@ namespace Vornhollow.Game.Tests;
 
 public class MapTests
 {
-    private const int FirstRow = 11292;   // a multiple of twelve
+    private const int FirstRow = 11292; // a multiple of twelve
 
     private TestGame game = null!;
 
@@ -24,11 +24,24 @@ public class MapTests
     public void RegionsRunInBandsOfThreeRowsWithBordersOnTheGrass()
     {
         var map = Hub.mapController;
-        const MapTheme grass = MapTheme.UpperworldGrass, snow = MapTheme.UpperworldSnow, desert = MapTheme.UpperworldDesert;
+        const MapTheme grass = MapTheme.UpperworldGrass,
+            snow = MapTheme.UpperworldSnow,
+            desert = MapTheme.UpperworldDesert;
         (MapTheme, MapTileEdge)[] rows =
         [
-            (grass, MapTileEdge.None), (grass, MapTileEdge.None), (grass, MapTileEdge.BottomSnow), (snow, 0), (snow, 0), (snow, 0),
-            (grass, MapTileEdge.TopSnow), (grass, 0), (grass, MapTileEdge.BottomDesert), (desert, 0), (desert, 0), (desert, 0), (grass, MapTileEdge.TopDesert),
+            (grass, MapTileEdge.None),
+            (grass, MapTileEdge.None),
+            (grass, MapTileEdge.BottomSnow),
+            (snow, 0),
+            (snow, 0),
+            (snow, 0),
+            (grass, MapTileEdge.TopSnow),
+            (grass, 0),
+            (grass, MapTileEdge.BottomDesert),
+            (desert, 0),
+            (desert, 0),
+            (desert, 0),
+            (grass, MapTileEdge.TopDesert),
         ];
         Assert.That(Enumerable.Range(0, rows.Length).Select(row => (map.GetThemeForTile(row), map.GetEdgeForTile(row))), Is.EqualTo(rows));
     }
@@ -59,17 +72,27 @@ public class MapTests
     {
         var map = game.LoadMap(Coordinates.OfTile(17612, FirstRow + 2));
         var above = Looks();
-        Assert.That(above, Has.Exactly(3).EqualTo((LandTheme.Grassland, LandTheme.Snow, true)).And.Exactly(3).EqualTo((LandTheme.Snow, (LandTheme?)null, false)));
+        Assert.That(
+            above,
+            Has.Exactly(3)
+                .EqualTo((LandTheme.Grassland, LandTheme.Snow, true))
+                .And.Exactly(3)
+                .EqualTo((LandTheme.Snow, (LandTheme?)null, false))
+        );
 
         map.SwitchWorld();
         Assert.That(Looks(), Has.All.EqualTo((LandTheme.Underworld, (LandTheme?)null, false)));
-        Assert.That(map.spawnedSmallDecorations.Values.Select(placed => placed.Thing.Name).Distinct(), Is.Not.Empty.And.SubsetOf(map.GetActiveWorldThemeConfig().smallDecorations));
+        Assert.That(
+            map.spawnedSmallDecorations.Values.Select(placed => placed.Thing.Name).Distinct(),
+            Is.Not.Empty.And.SubsetOf(map.GetActiveWorldThemeConfig().smallDecorations)
+        );
         Assert.That(map.GetSaveData().darkTheme);
 
         map.SwitchWorld();
         Assert.That(Looks(), Is.EqualTo(above));
 
-        List<(LandTheme, LandTheme?, bool)> Looks() => map.activeTiles.ConvertAll(tile => (tile.goTile.Theme, tile.goTile.Spill?.Theme, tile.edgePieces.Count > 0));
+        List<(LandTheme, LandTheme?, bool)> Looks() =>
+            map.activeTiles.ConvertAll(tile => (tile.goTile.Theme, tile.goTile.Spill?.Theme, tile.edgePieces.Count > 0));
     }
 
     [Test]
@@ -90,19 +113,28 @@ public class MapTests
         var map = game.LoadMap(new Coordinates(48.66406, 13.49250), new BuiltInWorld(7));
         game.Play(.6);
         foreach (var tile in map.activeTiles)
-            foreach (var decoration in tile.spawnedDecorationPOIs.Select(decoration => decoration.Model))
-            {
-                var surface = tile.goTile.SurfaceAt(decoration.Place);
-                Assert.That(surface, Is.AnyOf(LandSurface.None, LandSurface.RoadEdge, LandSurface.Water));
-                Assert.That(tile.themeConfig.waterDecorations.Contains(decoration.Thing.Name), Is.EqualTo(surface == LandSurface.Water));
-                Assert.That(tile.spawnedPOIs.Min(poi => Vector3.Distance(poi.position, decoration.Place)), Is.AtLeast(15));
-            }
-        Assert.That(map.spawnedSmallDecorations.Values.Select(grass => map.goMap.TileAt(grass.Place)!.SurfaceAt(grass.Place)),
-            Is.Not.Empty.And.All.AnyOf(LandSurface.None, LandSurface.RoadEdge, LandSurface.WaterEdge));
+        foreach (var decoration in tile.spawnedDecorationPOIs.Select(decoration => decoration.Model))
+        {
+            var surface = tile.goTile.SurfaceAt(decoration.Place);
+            Assert.That(surface, Is.AnyOf(LandSurface.None, LandSurface.RoadEdge, LandSurface.Water));
+            Assert.That(tile.themeConfig.waterDecorations.Contains(decoration.Thing.Name), Is.EqualTo(surface == LandSurface.Water));
+            Assert.That(tile.spawnedPOIs.Min(poi => Vector3.Distance(poi.position, decoration.Place)), Is.AtLeast(15));
+        }
+        Assert.That(
+            map.spawnedSmallDecorations.Values.Select(grass => map.goMap.TileAt(grass.Place)!.SurfaceAt(grass.Place)),
+            Is.Not.Empty.And.All.AnyOf(LandSurface.None, LandSurface.RoadEdge, LandSurface.WaterEdge)
+        );
 
         var first = map.activeTiles[0];
         var today = first.GetSelectedDecorationLocations();
-        Assert.That(today, Is.Not.Empty.And.EqualTo(first.spawnedDecorationPOIs.Select(decoration => (decoration.Model.Place, first.goTile.SurfaceAt(decoration.Model.Place) == LandSurface.Water))));
+        Assert.That(
+            today,
+            Is.Not.Empty.And.EqualTo(
+                first.spawnedDecorationPOIs.Select(decoration =>
+                    (decoration.Model.Place, first.goTile.SurfaceAt(decoration.Model.Place) == LandSurface.Water)
+                )
+            )
+        );
         game.PassDays(1);
         Assert.That(first.GetSelectedDecorationLocations().Intersect(today), Is.Empty);
 
@@ -118,13 +150,18 @@ public class MapTests
     [TestCase(200, 1, false, true, false, TestName = "Far away odd decorations drop out")]
     [TestCase(200, 2, true, true, false, TestName = "Low graphics show no far decorations")]
     public void DecorationsThinOutWithDistance(float distance, int id, bool lowGraphics, bool hasHero, bool isShown) =>
-        Assert.That(new DecorationPOI(id, Figures.Things.Find("Oak"), new(distance, 0, 0)).IsShown(default, lowGraphics, hasHero), Is.EqualTo(isShown));
+        Assert.That(
+            new DecorationPOI(id, Figures.Things.Find("Oak"), new(distance, 0, 0)).IsShown(default, lowGraphics, hasHero),
+            Is.EqualTo(isShown)
+        );
 
     [Test]
     public void GuildPortalsToldBeforeTheLandAppearWithIt()
     {
         Hub.mapController.UpdateGuildPortals([new GuildPortal { lat = 1, lon = 2 }]);
-        Hub.mapController.UpdateGuildPortals([new GuildPortal { lat = TestGame.Meadow.latitude + 0.0005, lon = TestGame.Meadow.longitude }]);
+        Hub.mapController.UpdateGuildPortals([
+            new GuildPortal { lat = TestGame.Meadow.latitude + 0.0005, lon = TestGame.Meadow.longitude },
+        ]);
         var portal = game.LoadMap().ComposePicture().Things.Single(placed => placed.Thing.Name == "Guild portal");
         Assert.That(Vector3.Distance(portal.Place, new(0, 0, 55.7f)), Is.LessThan(.2));
     }
@@ -175,6 +212,7 @@ public class MapTests
     {
         public string Attribution => "";
 
-        public Task<VectorTile> Read(int x, int y) => (x, y) == (holeX, holeY) ? throw new IOException("no connection") : Task.FromResult(VectorTile.Empty);
+        public Task<VectorTile> Read(int x, int y) =>
+            (x, y) == (holeX, holeY) ? throw new IOException("no connection") : Task.FromResult(VectorTile.Empty);
     }
 }

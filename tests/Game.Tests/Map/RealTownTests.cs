@@ -13,7 +13,8 @@ public class RealTownTests
     public void ARealTownHasItsStreetsAndPlacesAndRoomForThePoints(string town, double latitude, double longitude, string street)
     {
         string path = Path.Combine(folder, town + ".mbtiles");
-        if (!File.Exists(path)) Assert.Ignore($"There is no map of {town} in {folder}");
+        if (!File.Exists(path))
+            Assert.Ignore($"There is no map of {town} in {folder}");
 
         using var game = new TestGame();
         var map = game.LoadMap(new Coordinates(latitude, longitude), new FileTiles(path));
@@ -22,8 +23,15 @@ public class RealTownTests
         Assert.That(map.goMap.tiles.SelectMany(tile => tile.Places).Select(place => place.Kind).Distinct().Count(), Is.GreaterThan(10));
 
         var ground = map.GetAllPOIs().ToLookup(poi => poi.mapTile!.goTile.SurfaceAt(poi.position));
-        Assert.That(map.activeTiles.SelectMany(tile => tile.GetSelectedPoiLocations().Where(slot => tile.GetRoomAround(slot) < 0)), Is.Not.Empty, "slots in houses");
+        Assert.That(
+            map.activeTiles.SelectMany(tile => tile.GetSelectedPoiLocations().Where(slot => tile.GetRoomAround(slot) < 0)),
+            Is.Not.Empty,
+            "slots in houses"
+        );
         Assert.That(ground[LandSurface.Buildings].Where(poi => !poi.mapTile!.IsPointAboveWater(poi.position)), Is.Empty);
-        Assert.That(ground[LandSurface.Water].Select(poi => poi.poiType).Distinct(), Is.Not.Empty.And.SubsetOf(new[] { PoiType.WaterResource, PoiType.Ship, PoiType.Enemy }));
+        Assert.That(
+            ground[LandSurface.Water].Select(poi => poi.poiType).Distinct(),
+            Is.Not.Empty.And.SubsetOf(new[] { PoiType.WaterResource, PoiType.Ship, PoiType.Enemy })
+        );
     }
 }

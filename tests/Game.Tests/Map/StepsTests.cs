@@ -23,12 +23,18 @@ public class StepsTests
     public void StepsCountOnceForTheTotalAndOnlyForTheirOwnDay()
     {
         Walk(16_000);
-        Assert.That(Goals.activeChallenges.Select(goal => goal.state), Is.EqualTo((DailyStepsChallengeState[])[Completed, Completed, Active]));
+        Assert.That(
+            Goals.activeChallenges.Select(goal => goal.state),
+            Is.EqualTo((DailyStepsChallengeState[])[Completed, Completed, Active])
+        );
 
         var yesterdays = Goals.activeChallenges[0];
         game.PassDays(1);
         Walk(400);
-        Assert.That((Goals.stepsToday, Hub.stepsController.allTimeSteps, Goals.ClaimChallenge(yesterdays)), Is.EqualTo((400, 16_400, false)));
+        Assert.That(
+            (Goals.stepsToday, Hub.stepsController.allTimeSteps, Goals.ClaimChallenge(yesterdays)),
+            Is.EqualTo((400, 16_400, false))
+        );
     }
 
     [Test]
@@ -41,7 +47,8 @@ public class StepsTests
         screen.tabs.Select(1);
         Assert.That((screen.walkHint.Active, screen.explorationClaimButton.Active), Is.EqualTo((true, false)));
 
-        foreach (int goal in (int[])[0, 0, 1, 2]) screen.OnClaimDailyStepsChallengePressed(Goals.activeChallenges[goal]);
+        foreach (int goal in (int[])[0, 0, 1, 2])
+            screen.OnClaimDailyStepsChallengePressed(Goals.activeChallenges[goal]);
         Assert.That(Hub.explorationController.points.GetValue(), Is.EqualTo(1 + 2));
         game.Click(screen.explorationClaimButton);
         game.Top<RewardsVC>().Close();

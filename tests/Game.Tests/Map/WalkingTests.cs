@@ -15,7 +15,8 @@ public class WalkingTests
         game = new TestGame();
         map = game.LoadMap();
         Hub.navigationController.PopAllViewController();
-        if (Hub.tutorialController.IsVisible()) Hub.tutorialController.HideDialog();
+        if (Hub.tutorialController.IsVisible())
+            Hub.tutorialController.HideDialog();
     }
 
     [TearDown]
@@ -24,17 +25,29 @@ public class WalkingTests
     [TestCase(Key.W, false, 0, 0, 1.4, AvatarAnimationState.Walk, TestName = "W walks ahead")]
     [TestCase(Key.Left, true, 0, -18, 0, AvatarAnimationState.Run, TestName = "Shift runs")]
     [TestCase(Key.Up, false, 90, 1.4, 0, AvatarAnimationState.Walk, TestName = "Ahead is where the camera looks")]
-    public void KeysCarryTheHeroEvenlyAndStepsAreCounted(Key key, bool runs, float yaw, double east, double north, AvatarAnimationState state)
+    public void KeysCarryTheHeroEvenlyAndStepsAreCounted(
+        Key key,
+        bool runs,
+        float yaw,
+        double east,
+        double north,
+        AvatarAnimationState state
+    )
     {
         const int seconds = 4;
         var velocity = new Vector3((float)east, 0, (float)north);
         map.orbitCamera.Yaw = float.DegreesToRadians(yaw);
-        Hold(runs ? [key, Key.Shift] : [key], seconds, afterFrame: (time, step) =>
-        {
-            if (time < 2) return;
-            Assert.That(map.avatar.animationState, Is.EqualTo(state));
-            Assert.That(step / .02, Is.EqualTo(velocity.Length()).Within(5).Percent, "the glide neither stalls nor jumps");
-        });
+        Hold(
+            runs ? [key, Key.Shift] : [key],
+            seconds,
+            afterFrame: (time, step) =>
+            {
+                if (time < 2)
+                    return;
+                Assert.That(map.avatar.animationState, Is.EqualTo(state));
+                Assert.That(step / .02, Is.EqualTo(velocity.Length()).Within(5).Percent, "the glide neither stalls nor jumps");
+            }
+        );
         game.Play(1.2);
 
         Assert.That(Vector3.Distance(map.avatar.Position, velocity * seconds), Is.LessThan(.05));
@@ -79,7 +92,15 @@ public class WalkingTests
             game.Scene.Step();
             game.Loop.Handle(new PointerMoved(0, at += new Vector2(pixelsPerStep, 0)));
         }
-        if (endsOnInterface) game.Host.Canvas.Add(new Widget { AnchorMin = default, AnchorMax = Vector2.One, BlocksPointer = true });
+        if (endsOnInterface)
+            game.Host.Canvas.Add(
+                new Widget
+                {
+                    AnchorMin = default,
+                    AnchorMax = Vector2.One,
+                    BlocksPointer = true,
+                }
+            );
         game.Scene.Step();
         game.Loop.Handle(new PointerReleased(0, at, PointerButton.Left));
         game.Scene.Step();
@@ -153,13 +174,15 @@ public class WalkingTests
     /// <param name="afterFrame">Hears the seconds so far and how far the hero has moved in the frame.</param>
     private void Hold(Key[] keys, double seconds, Action<double, float>? afterFrame = null)
     {
-        foreach (var key in keys) game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
+        foreach (var key in keys)
+            game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
         for (int frame = 0; frame < seconds * 50; frame++)
         {
             var before = map.avatar.Position;
             game.Scene.Step();
             afterFrame?.Invoke(frame / 50.0, Vector3.Distance(before, map.avatar.Position));
         }
-        foreach (var key in keys) game.Loop.Handle(new KeyReleased(0, key));
+        foreach (var key in keys)
+            game.Loop.Handle(new KeyReleased(0, key));
     }
 }

@@ -12,19 +12,38 @@ public class WeatherTests
     {
         (int Id, WeatherClass Class)[] codes =
         [
-            (200, WeatherClass.RainHeavy), (300, WeatherClass.RainLight), (500, WeatherClass.RainLight), (501, WeatherClass.RainHeavy), (601, WeatherClass.SnowLight),
-            (602, WeatherClass.SnowHeavy), (741, WeatherClass.CloudsHeavy), (800, WeatherClass.Clear), (802, WeatherClass.Clouds), (803, WeatherClass.CloudsHeavy), (805, WeatherClass.Clear),
+            (200, WeatherClass.RainHeavy),
+            (300, WeatherClass.RainLight),
+            (500, WeatherClass.RainLight),
+            (501, WeatherClass.RainHeavy),
+            (601, WeatherClass.SnowLight),
+            (602, WeatherClass.SnowHeavy),
+            (741, WeatherClass.CloudsHeavy),
+            (800, WeatherClass.Clear),
+            (802, WeatherClass.Clouds),
+            (803, WeatherClass.CloudsHeavy),
+            (805, WeatherClass.Clear),
         ];
-        Assert.That(codes.Select(code => (code.Id, new WeatherController { id = code.Id, hasValidData = true }.Condition)), Is.EqualTo(codes));
+        Assert.That(
+            codes.Select(code => (code.Id, new WeatherController { id = code.Id, hasValidData = true }.Condition)),
+            Is.EqualTo(codes)
+        );
         Assert.That(new WeatherController { id = 501 }.IsRainingHeavy(), Is.False);
     }
 
     [Test]
-    public void EveryWorldDaylightAndWeatherHasASkyOfItsOwn() => Assert.That((
-        from land in new[] { LandTheme.Grassland, LandTheme.Underworld }
-        from isDay in new[] { true, false }
-        from condition in Enum.GetValues<WeatherClass>()
-        select SkyProfiles.For(land, isDay, condition)).Distinct().Count(), Is.EqualTo(28));
+    public void EveryWorldDaylightAndWeatherHasASkyOfItsOwn() =>
+        Assert.That(
+            (
+                from land in new[] { LandTheme.Grassland, LandTheme.Underworld }
+                from isDay in new[] { true, false }
+                from condition in Enum.GetValues<WeatherClass>()
+                select SkyProfiles.For(land, isDay, condition)
+            )
+                .Distinct()
+                .Count(),
+            Is.EqualTo(28)
+        );
 
     [TestCase(500, "")]
     [TestCase(200, "<html>")]
@@ -56,11 +75,21 @@ public class WeatherTests
     }
 
     [TestCase(51.48, 0, "2026-06-21 12:00", "2026-06-21 03:43", "2026-06-21 20:21", TestName = "The sun over Greenwich at midsummer")]
-    [TestCase(-33.87, 151.21, "2026-06-20 23:00", "2026-06-20 21:00", "2026-06-21 06:54", TestName = "The sun over Sydney, where it is already tomorrow")]
+    [TestCase(
+        -33.87,
+        151.21,
+        "2026-06-20 23:00",
+        "2026-06-20 21:00",
+        "2026-06-21 06:54",
+        TestName = "The sun over Sydney, where it is already tomorrow"
+    )]
     public async Task OurOwnSunKeepsTheRealHours(double latitude, double longitude, DateTime now, DateTime sunrise, DateTime sunset)
     {
         var sun = JObject.Parse((await new LocalWeather().GetCurrent(new(latitude, longitude), now)).Body)["sys"]!;
-        Assert.That(new[] { (long)sun["sunrise"]!, (long)sun["sunset"]! }, Is.EqualTo(new[] { TimeUtil.GetUnixTime(sunrise), TimeUtil.GetUnixTime(sunset) }).Within(240));
+        Assert.That(
+            new[] { (long)sun["sunrise"]!, (long)sun["sunset"]! },
+            Is.EqualTo(new[] { TimeUtil.GetUnixTime(sunrise), TimeUtil.GetUnixTime(sunset) }).Within(240)
+        );
     }
 
     [TestCase("2026-06-21 23:50", true, TestName = "The midnight sun does not set")]
@@ -68,7 +97,10 @@ public class WeatherTests
     public async Task NearThePole(DateTime now, bool isDay)
     {
         var sun = JObject.Parse((await new LocalWeather().GetCurrent(new(78, 0), now)).Body)["sys"]!;
-        Assert.That((long)sun["sunrise"]! <= TimeUtil.GetUnixTime(now) && TimeUtil.GetUnixTime(now) <= (long)sun["sunset"]!, Is.EqualTo(isDay));
+        Assert.That(
+            (long)sun["sunrise"]! <= TimeUtil.GetUnixTime(now) && TimeUtil.GetUnixTime(now) <= (long)sun["sunset"]!,
+            Is.EqualTo(isDay)
+        );
     }
 
     [Test, SetCulture("de-DE")]
@@ -77,7 +109,10 @@ public class WeatherTests
         var line = new Line();
         await new WebWeather(new Uri("https://weather.example"), "a&b", line).GetCurrent(new(48.5, -0.00001), default);
         Assert.That(line.Asked, Is.EqualTo("https://weather.example/data/2.5/weather?lat=48.5&lon=-0.00001&appid=a%26b"));
-        Assert.That(WebWeather.Open(new MapSettings { weatherService = "http://weather.example", weatherKey = "a" }), Is.InstanceOf<LocalWeather>());
+        Assert.That(
+            WebWeather.Open(new MapSettings { weatherService = "http://weather.example", weatherKey = "a" }),
+            Is.InstanceOf<LocalWeather>()
+        );
     }
 
     private sealed class Oracle : IWeatherService

@@ -28,8 +28,10 @@ public class BackendTests
 
         long Ask()
         {
-            if (call == "syncUpdate") Client.SendPoll();
-            else Hub.azureController.SyncLatestGlobalChatMessageIds();
+            if (call == "syncUpdate")
+                Client.SendPoll();
+            else
+                Hub.azureController.SyncLatestGlobalChatMessageIds();
             game.Play(.1);
             return Client.lastReceivedServerTimestamp;
         }
@@ -39,7 +41,8 @@ public class BackendTests
     public void AHandlerHearsOfEveryKindOfFailureOnce([Values("switched off", "refused", "lost")] string failure)
     {
         Hub.configController.featureGuildsEnabled = failure != "switched off";
-        if (failure == "lost") game.Backend.Mishaps.Fail();
+        if (failure == "lost")
+            game.Backend.Mishaps.Fail();
         List<bool> heard = [];
         Hub.azureController.ReloadGeneral(heard.Add);
         game.Play(.1);
@@ -58,7 +61,8 @@ public class BackendTests
         game.Host.Store.Delete("cdid");
         game.Restart();
 
-        if (error != null) game.Backend.Mishaps.Fail("RenamePlayer", error.Value);
+        if (error != null)
+            game.Backend.Mishaps.Fail("RenamePlayer", error.Value);
         Assert.That(Rename(name), Is.EqualTo(term == "" ? "" : Texts.Get(term)));
         game.Restart();
         Assert.That(Client.playerName, Is.EqualTo(term == "" ? name : ""));
@@ -69,32 +73,49 @@ public class BackendTests
     {
         string victim = Client.uid;
         Rename("Ida");
-        game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(game.SaveWith(save => save.gameController!.linkedEmail = "ida@example.org"))));
+        game.Await(
+            game.Backend.UpdateUserData(
+                SaveCopy.CloudRecord,
+                CompressUtil.CompressString(game.SaveWith(save => save.gameController!.linkedEmail = "ida@example.org"))
+            )
+        );
         game.Host.Store.Delete("cdid");
         game.Restart();
 
-        var withoutSession = game.Await(game.Backend.Functions.PostAsync(PlayFabController.BaseUrl + "RenamePlayer", new StringContent($"{{uid:'{victim}',NewName:'Oaf'}}")));
+        var withoutSession = game.Await(
+            game.Backend.Functions.PostAsync(
+                PlayFabController.BaseUrl + "RenamePlayer",
+                new StringContent($"{{uid:'{victim}',NewName:'Oaf'}}")
+            )
+        );
         Assert.That(withoutSession.StatusCode, Is.EqualTo(HttpStatusCode.Unauthorized));
         Client.uid = victim;
         Rename("Oaf");
 
         var profile = game.Await(Hub.azureController.Post("GetUserProfile", new { ProfileId = victim }))!;
         Assert.That(profile.GetFirstItem()!.player!.name, Is.EqualTo("Ida"));
-        Assert.That(CompressUtil.DecompressString(profile.stringData!), Does.Contain("characterController").And.Not.Contain("example.org").And.Not.Contain("walletController"));
+        Assert.That(
+            CompressUtil.DecompressString(profile.stringData!),
+            Does.Contain("characterController").And.Not.Contain("example.org").And.Not.Contain("walletController")
+        );
     }
 
     [Test]
     public void APasswordIsCheckedAndNowhereOnTheDisk()
     {
         List<BackendError> answers = [];
-        foreach (string email in new[] { "nonsense", "ida@example.org", "IDA@example.org" }) Client.RegisterWithEmail(email, "hunter-two", (_, error) => answers.Add(error));
-        foreach (string email in new[] { "ida@example.org", "bo@example.org" }) Client.LoginWithEmail(email, "wrong", (_, error) => answers.Add(error));
+        foreach (string email in new[] { "nonsense", "ida@example.org", "IDA@example.org" })
+            Client.RegisterWithEmail(email, "hunter-two", (_, error) => answers.Add(error));
+        foreach (string email in new[] { "ida@example.org", "bo@example.org" })
+            Client.LoginWithEmail(email, "wrong", (_, error) => answers.Add(error));
         game.Play(.1);
         Assert.That(answers.Select(error => (int)error), Is.EquivalentTo(new[] { 1005, 0, 1006, 1142, 1001 }));
 
         game.Backend.Dispose();
-        Assert.That(File.ReadAllText(Path.Combine(game.Host.DataFolder, LocalBackend.DatabaseFile)),
-            Does.Contain("ida@example.org").And.Not.Contain("hunter-two").And.Not.Contain(game.Host.Store.GetText("cdid")!));
+        Assert.That(
+            File.ReadAllText(Path.Combine(game.Host.DataFolder, LocalBackend.DatabaseFile)),
+            Does.Contain("ida@example.org").And.Not.Contain("hunter-two").And.Not.Contain(game.Host.Store.GetText("cdid")!)
+        );
     }
 
     [Test]
@@ -112,7 +133,10 @@ public class BackendTests
         Assert.That(Check(minutesLater: 15), Is.EqualTo(75));
 
         void GiveCoins(string code, int amount) =>
-            game.Backend.GiveCoupon(Client.uid, new() { code = code, content = [new() { type = "unknown", amount = 1 }, new() { type = "coins", amount = amount }] });
+            game.Backend.GiveCoupon(
+                Client.uid,
+                new() { code = code, content = [new() { type = "unknown", amount = 1 }, new() { type = "coins", amount = amount }] }
+            );
 
         int Check(int minutesLater)
         {
@@ -135,8 +159,10 @@ public class BackendTests
         analytics.Flush();
 
         var lines = File.ReadAllLines(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName));
-        Assert.That(lines.Select(line => string.Join(' ', JObject.Parse(line).PropertyValues().Skip(1))),
-            Is.EqualTo(new[] { "Pressed true 3", "spend_virtual_currency creature_tracking 2 training_points" }));
+        Assert.That(
+            lines.Select(line => string.Join(' ', JObject.Parse(line).PropertyValues().Skip(1))),
+            Is.EqualTo(new[] { "Pressed true 3", "spend_virtual_currency creature_tracking 2 training_points" })
+        );
     }
 
     private string Rename(string? name)

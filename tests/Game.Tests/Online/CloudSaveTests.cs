@@ -6,7 +6,10 @@ public class CloudSaveTests
 
     private GameController Hub => game.gameController;
     private PlayFabController Client => Hub.playfabController;
-    private int? CloudCoins => SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord))?.GetBalance(Currency.CoinsId);
+    private int? CloudCoins =>
+        SaveCopy
+            .FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord))
+            ?.GetBalance(Currency.CoinsId);
 
     [SetUp]
     public void StartGame() => game = new TestGame();
@@ -42,7 +45,10 @@ public class CloudSaveTests
     {
         FindInCloud(CompressUtil.CompressString(game.SaveWith(save => save.explorationController!.level = 9)));
         Assert.That(game.TopScreen, Is.Null);
-        Assert.That(SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data![SaveCopy.CloudRecord])!.Data.explorationController!.level, Is.EqualTo(1));
+        Assert.That(
+            SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data![SaveCopy.CloudRecord])!.Data.explorationController!.level,
+            Is.EqualTo(1)
+        );
     }
 
     [Test]
@@ -95,7 +101,8 @@ public class CloudSaveTests
         Client.LoginWithEmail("Ida@example.org", "secret!", (_, _) => { });
         game.Scene.StepUntil(() =>
         {
-            if (Hub != stranger) return true;
+            if (Hub != stranger)
+                return true;
             Hub.Save(async: false);
             Client.WriteSaveGame();
             return false;
@@ -105,7 +112,9 @@ public class CloudSaveTests
     }
 
     private string CopyWithCoins(int coins) =>
-        CompressUtil.CompressString(game.SaveWith(save => save.walletController!.currencies!.Find(currency => currency.id == Currency.CoinsId)!.balance = coins));
+        CompressUtil.CompressString(
+            game.SaveWith(save => save.walletController!.currencies!.Find(currency => currency.id == Currency.CoinsId)!.balance = coins)
+        );
 
     /// <summary>Another device has written it, and this one looks.</summary>
     private void FindInCloud(string copy)

@@ -11,7 +11,14 @@ public class DailyRewardsTests
     {
         using var game = new TestGame(serverDate: "2026-03-01");
         var streak = game.gameController.dailyRewardsController;
-        streak.LoadSaveGame(new() { currentDay = savedDay, currentDayIdx = dayIdx, currentDayClaimed = claimed });
+        streak.LoadSaveGame(
+            new()
+            {
+                currentDay = savedDay,
+                currentDayIdx = dayIdx,
+                currentDayClaimed = claimed,
+            }
+        );
         streak.UpdateDailyReward();
         Assert.That((streak.currentDayIdx, streak.CanClaim), Is.EqualTo((expected, true)));
     }

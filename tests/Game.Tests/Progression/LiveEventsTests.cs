@@ -4,15 +4,33 @@ namespace Vornhollow.Game.Tests;
 
 public class LiveEventsTests
 {
-    [TestCase("2026-02-19 23:59:59", null, LiveEventId.KillSpecificEnemies_February2026, TestName = "Of two events that start together the first is announced")]
-    [TestCase("2026-02-20", LiveEventId.KillSpecificEnemies_February2026, LiveEventId.SaintPatrick_2026, TestName = "Of two events at once the first runs")]
-    [TestCase("2026-12-26", LiveEventId.Christmas_December2026, LiveEventId.NewYear_2027, TestName = "An event still runs in its last second")]
+    [TestCase(
+        "2026-02-19 23:59:59",
+        null,
+        LiveEventId.KillSpecificEnemies_February2026,
+        TestName = "Of two events that start together the first is announced"
+    )]
+    [TestCase(
+        "2026-02-20",
+        LiveEventId.KillSpecificEnemies_February2026,
+        LiveEventId.SaintPatrick_2026,
+        TestName = "Of two events at once the first runs"
+    )]
+    [TestCase(
+        "2026-12-26",
+        LiveEventId.Christmas_December2026,
+        LiveEventId.NewYear_2027,
+        TestName = "An event still runs in its last second"
+    )]
     [TestCase("2027-01-05 00:00:01", null, null, TestName = "After the calendar's end there is none")]
     public void TheCalendarFollowsTheServer(string date, LiveEventId? current, LiveEventId? next)
     {
         using var game = new TestGame(date);
         var events = game.gameController.liveEventsController;
-        Assert.That((events.GetCurrentLiveEvent()?.liveEventId, events.GetNextUpcomingLiveEvent()?.liveEventId), Is.EqualTo((current, next)));
+        Assert.That(
+            (events.GetCurrentLiveEvent()?.liveEventId, events.GetNextUpcomingLiveEvent()?.liveEventId),
+            Is.EqualTo((current, next))
+        );
     }
 
     [TestCase(LiveEventId.Easter_2026, new[] { 50, 125, 312, 781, 1953 }, 20)]
@@ -46,9 +64,21 @@ public class LiveEventsTests
     {
         var events = new LiveEventsController();
         Assert.That(events.scheduledLiveEvents.Select(entry => (int)entry.liveEventId), Is.EquivalentTo(Enumerable.Range(0, 60)));
-        Assert.That(events.scheduledLiveEvents.Where(entry => entry.tieredEventConfig?.tiers.Count < 4 || entry.liveEventTheme.liveEventThemeType != entry.themeType), Is.Empty);
-        var things = events.liveEventThemes.SelectMany(theme => theme.upperworldMapDecorationPaths.Concat(theme.upperworldMapSmallDecorationPaths)
-            .Concat(theme.underworldMapDecorationPaths).Append(theme.upperworldPOIPrefabResPath).Append(theme.underworldPOIPrefabResPath)).OfType<string>();
+        Assert.That(
+            events.scheduledLiveEvents.Where(entry =>
+                entry.tieredEventConfig?.tiers.Count < 4 || entry.liveEventTheme.liveEventThemeType != entry.themeType
+            ),
+            Is.Empty
+        );
+        var things = events
+            .liveEventThemes.SelectMany(theme =>
+                theme
+                    .upperworldMapDecorationPaths.Concat(theme.upperworldMapSmallDecorationPaths)
+                    .Concat(theme.underworldMapDecorationPaths)
+                    .Append(theme.upperworldPOIPrefabResPath)
+                    .Append(theme.underworldPOIPrefabResPath)
+            )
+            .OfType<string>();
         Assert.That(things.Distinct(), Is.SubsetOf(Things.Groups.SelectMany(group => group.Rows).Select(thing => thing.Name)));
     }
 
@@ -65,10 +95,30 @@ public class LiveEventsTests
 
         var loaded = new LiveEventsController();
         loaded.LoadSaveGame(events.GetSaveData());
-        Assert.That(loaded.GetLiveEvent(LiveEventId.KillSpecificEnemies_June2026)!.tieredEventConfig!.GetCurrentTierRemainingObjects(), Is.EqualTo(24));
+        Assert.That(
+            loaded.GetLiveEvent(LiveEventId.KillSpecificEnemies_June2026)!.tieredEventConfig!.GetCurrentTierRemainingObjects(),
+            Is.EqualTo(24)
+        );
 
-        events.LoadSaveGame(new() { liveEvents = [new() { id = 41, level = 5, progress = 9999 }, new() { id = 600 }] });
-        Assert.That((events.IsLiveEventCompleted(LiveEventId.KillSpecificEnemies_June2026), events.GetCurrentLiveEvent()!.IsClaimable), Is.EqualTo((true, false)));
+        events.LoadSaveGame(
+            new()
+            {
+                liveEvents =
+                [
+                    new()
+                    {
+                        id = 41,
+                        level = 5,
+                        progress = 9999,
+                    },
+                    new() { id = 600 },
+                ],
+            }
+        );
+        Assert.That(
+            (events.IsLiveEventCompleted(LiveEventId.KillSpecificEnemies_June2026), events.GetCurrentLiveEvent()!.IsClaimable),
+            Is.EqualTo((true, false))
+        );
     }
 
     [TestCase("2026-10-16", 1, 2, TestName = "The week of dungeons counts the dungeon, not the points")]
@@ -90,6 +140,9 @@ public class LiveEventsTests
         using var game = new TestGame("2026-10-27");
         var events = game.gameController.liveEventsController;
         events.OnPointsCollected(100);
-        Assert.That(new[] { 101, 0, -5, 100, 1 }.Select(events.TrySpendCollectedPoints).ToList(), Is.EqualTo(new[] { false, false, false, true, false }));
+        Assert.That(
+            new[] { 101, 0, -5, 100, 1 }.Select(events.TrySpendCollectedPoints).ToList(),
+            Is.EqualTo(new[] { false, false, false, true, false })
+        );
     }
 }

@@ -20,7 +20,8 @@ public class SkillAndAbilityTests
     public void ASkillStopsAtItsTopAndAResetGivesEveryPointBack(SkillType type, int top, int price)
     {
         Skills.AddSkillPoints(100);
-        for (int i = 0; i < 20; i++) Skills.LevelUpSkill(type);
+        for (int i = 0; i < 20; i++)
+            Skills.LevelUpSkill(type);
         Assert.That((Skills.GetSkillLevel(type), Skills.skillPointsRemaining.GetValue()), Is.EqualTo((top, 100 - price)));
 
         Skills.ResetAndRefundSkillPoints();
@@ -53,7 +54,9 @@ public class SkillAndAbilityTests
         Assert.That(Skills.cachedInteractionRange, Is.EqualTo(150));
         game.gameController.characterController.characterRace = CharacterRace.Elf;
         Skills.LoadSaveGame(new() { skills = [new() { type = (int)SkillType.Vision, level = 3 }] });
-        game.gameController.progressController.ActivateSpecialActiveBonusItem(game.gameController.inventoryController.GetItemTemplate(ItemId.Torches)!);
+        game.gameController.progressController.ActivateSpecialActiveBonusItem(
+            game.gameController.inventoryController.GetItemTemplate(ItemId.Torches)!
+        );
         game.Play(1.1);
         Assert.That(Skills.cachedInteractionRange, Is.EqualTo(150 + 20 + 10 + 25));
     }
@@ -74,13 +77,21 @@ public class SkillAndAbilityTests
         Abilities.LoadSaveGame(new() { classType = (int)classType, abilityPointsRemaining = 400 });
         Assert.That(Abilities.GetAbilityTypesForCurrentClass().Count(Abilities.IsAbilityUnlocked), Is.EqualTo(1));
         while (Abilities.CanUpgradeAnyAbility())
-            foreach (var type in Abilities.GetAbilityTypesForCurrentClass().Where(Abilities.IsAbilityUnlocked)) Abilities.LevelUpAbility(type);
+            foreach (var type in Abilities.GetAbilityTypesForCurrentClass().Where(Abilities.IsAbilityUnlocked))
+                Abilities.LevelUpAbility(type);
 
         Assert.That(Abilities.abilityPointsRemaining.GetValue(), Is.EqualTo(400 - 13 * 30));
         Assert.That(Abilities.GetAdditionalHealthFromAbility(), Is.EqualTo(extraHealth));
-        Assert.That(new[] { false, true }.Select(isBoss => Abilities.GetUnlockedActiveAbilitiesForCurrentClass(isBoss).Count), Is.EqualTo(new[] { 4, 6 }));
-        Assert.That(Abilities.GetAbilitiesForCurrentClass().Select(ability => ability.GetDisplayName(classType) + ability.GetDescriptionForClass(classType)),
-            Is.All.Contains(" V").And.None.Contains("Skills/"));
+        Assert.That(
+            new[] { false, true }.Select(isBoss => Abilities.GetUnlockedActiveAbilitiesForCurrentClass(isBoss).Count),
+            Is.EqualTo(new[] { 4, 6 })
+        );
+        Assert.That(
+            Abilities
+                .GetAbilitiesForCurrentClass()
+                .Select(ability => ability.GetDisplayName(classType) + ability.GetDescriptionForClass(classType)),
+            Is.All.Contains(" V").And.None.Contains("Skills/")
+        );
 
         Abilities.ResetAndRefundAbilityPoints();
         Assert.That((Abilities.classType, Abilities.abilityPointsRemaining.GetValue()), Is.EqualTo((ClassType.None, 400)));

@@ -30,7 +30,10 @@ public class SkillsScreenTests
 
         game.Click(FirstRow.upButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
-        Assert.That((FirstRow.levelLabel.Text, FirstRow.upButton.Enabled, Hub.hudVC.skillsButton.badge.Active), Is.EqualTo(("Lv 2", false, false)));
+        Assert.That(
+            (FirstRow.levelLabel.Text, FirstRow.upButton.Enabled, Hub.hudVC.skillsButton.badge.Active),
+            Is.EqualTo(("Lv 2", false, false))
+        );
         Assert.That(Skills.GetSkillLevel(SkillType.SingleHanded), Is.EqualTo(2));
     }
 
@@ -47,13 +50,17 @@ public class SkillsScreenTests
         game.Click(Hub.hudVC.skillsButton);
         game.Click(game.Top<SkillsVC>().resetButton);
         game.Click(game.Top<RushDialogVC>().yesButton);
-        Assert.That((Skills.GetSkillLevel(SkillType.SingleHanded), Skills.skillPointsRemaining.GetValue(), sword.equiped), Is.EqualTo((level, points, level == 3)));
+        Assert.That(
+            (Skills.GetSkillLevel(SkillType.SingleHanded), Skills.skillPointsRemaining.GetValue(), sword.equiped),
+            Is.EqualTo((level, points, level == 3))
+        );
     }
 
     [Test]
     public void AClosedSkillTakesNoPointsAndLightsNoBadge()
     {
-        foreach (var skill in Skills.skills.Where(skill => !skill.isClosed)) skill.level = new SafeInt(skill.maxLevel);
+        foreach (var skill in Skills.skills.Where(skill => !skill.isClosed))
+            skill.level = new SafeInt(skill.maxLevel);
         Skills.AddSkillPoints(50);
         Skills.LevelUpSkill(SkillType.Refining);
         Assert.That((Skills.skillPointsRemaining.GetValue(), Hub.hudVC.skillsButton.badge.Active), Is.EqualTo((50, false)));

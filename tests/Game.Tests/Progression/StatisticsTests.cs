@@ -2,8 +2,16 @@ namespace Vornhollow.Game.Tests;
 
 public class StatisticsTests
 {
-    [TestCase(true, EnemyQuality.Rare, new[] { StatType.BattlesCompleted, StatType.StrangersRescued, StatType.KillsInUnderworld, StatType.RareKills })]
-    [TestCase(true, EnemyQuality.Epic, new[] { StatType.BattlesCompleted, StatType.StrangersRescued, StatType.KillsInUnderworld, StatType.EpicKills })]
+    [TestCase(
+        true,
+        EnemyQuality.Rare,
+        new[] { StatType.BattlesCompleted, StatType.StrangersRescued, StatType.KillsInUnderworld, StatType.RareKills }
+    )]
+    [TestCase(
+        true,
+        EnemyQuality.Epic,
+        new[] { StatType.BattlesCompleted, StatType.StrangersRescued, StatType.KillsInUnderworld, StatType.EpicKills }
+    )]
     [TestCase(false, EnemyQuality.Rare, new[] { StatType.BattlesFailed })]
     public void ARescueInTheUnderworldCountsWhatItShould(bool isWon, EnemyQuality quality, StatType[] counted)
     {
@@ -13,7 +21,10 @@ public class StatisticsTests
         stats.LoadSaveGame(null);
 
         stats.OnBattleFinished(isWon, strangerRescued: true, enemyId: (int)creature.id, overworld: false);
-        Assert.That(stats.stats.Where(stat => stat.amount != 0).Select(stat => (stat.statType, stat.amount)), Is.EquivalentTo(counted.Select(type => (type, 1))));
+        Assert.That(
+            stats.stats.Where(stat => stat.amount != 0).Select(stat => (stat.statType, stat.amount)),
+            Is.EquivalentTo(counted.Select(type => (type, 1)))
+        );
     }
 
     [Test]
@@ -31,8 +42,13 @@ public class StatisticsTests
     {
         using var game = new TestGame();
         var stats = game.gameController.statsController;
-        stats.LoadSaveGame(new() { stats = [new() { id = 77, amount = 9 }, null!, new() { id = 19, amount = 40 }, new() { id = 1000, amount = 12 }] });
-        Assert.That(stats.GetSaveData().stats!.Where(stat => stat.amount != 0).Select(stat => (stat.id, stat.amount)), Is.EqualTo(new[] { (1000, 12) }));
+        stats.LoadSaveGame(
+            new() { stats = [new() { id = 77, amount = 9 }, null!, new() { id = 19, amount = 40 }, new() { id = 1000, amount = 12 }] }
+        );
+        Assert.That(
+            stats.GetSaveData().stats!.Where(stat => stat.amount != 0).Select(stat => (stat.id, stat.amount)),
+            Is.EqualTo(new[] { (1000, 12) })
+        );
         Assert.That(stats.StatTypes.Where(type => (int)type < 1000 && !Texts.Has($"Account/Statistics{type}")), Is.Empty);
     }
 }

@@ -16,7 +16,10 @@ public class RegionTowerTests
         var towers = game.gameController.regionTowerController;
         game.Scene.StepUntil(() => towers.GetCachedRegionTower(Home) != null);
         Assert.That(towers.GetCachedRegionTower(Home)?.level, Is.EqualTo(2));
-        Assert.That(map.activeTiles.Select(tile => towers.GetCachedRegionTower(tile.regionTower!.towerInfo.id)?.level), Has.Exactly(8).EqualTo(1));
+        Assert.That(
+            map.activeTiles.Select(tile => towers.GetCachedRegionTower(tile.regionTower!.towerInfo.id)?.level),
+            Has.Exactly(8).EqualTo(1)
+        );
     }
 
     [TestCase(Home, -1, 0)]

@@ -8,15 +8,49 @@ public class BuildTests
         using var game = new TestGame();
         var build = game.gameController.buildController;
         (BuildingId Kind, int Level, int UniqueId)[] saved =
-            [(BuildingId.WeaponCraftStation, 15, 0), (BuildingId.WatchTower, 11, 1), (BuildingId.House, 15, 3), (BuildingId.House, 2, 4), (BuildingId.Storage, 3, 5)];
-        build.LoadSaveGame(new() { settlementName = "Elmford", settlementLat = 48.5, buildings = [null!, .. saved.Select(b => new BuildingSaveData { buildingId = (int)b.Kind, level = b.Level, uniqueId = b.UniqueId })] });
+        [
+            (BuildingId.WeaponCraftStation, 15, 0),
+            (BuildingId.WatchTower, 11, 1),
+            (BuildingId.House, 15, 3),
+            (BuildingId.House, 2, 4),
+            (BuildingId.Storage, 3, 5),
+        ];
+        build.LoadSaveGame(
+            new()
+            {
+                settlementName = "Elmford",
+                settlementLat = 48.5,
+                buildings =
+                [
+                    null!,
+                    .. saved.Select(b => new BuildingSaveData
+                    {
+                        buildingId = (int)b.Kind,
+                        level = b.Level,
+                        uniqueId = b.UniqueId,
+                    }),
+                ],
+            }
+        );
         build.LoadSaveGame(SaveGameData.FromJson(new SaveGameData { buildController = build.GetSaveData() }.ToJson()).buildController);
 
         Assert.That(build.activeBuildings.Select(building => building.level), Is.EqualTo(new[] { 12, 10, 15, 2, 3 }));
         Assert.That((build.settlementName, build.settlementLocation.latitude), Is.EqualTo(("Elmford", 48.5)));
-        Assert.That((build.GetMaxSettlementPopulation(), build.GetWarehousesInventoryCapacity(), build.GetTownHallLevel(), build.GetNextAvailableUniqueId()), Is.EqualTo((30 + 1 + 50, 75, 1, 2)));
-        Assert.That(new[] { BuildingId.WeaponCraftStation, BuildingId.House, BuildingId.EventJune2022Reward, BuildingId.EnemySettlement }.Select(kind => build.IsAllowedToBuildAdditionalBuilding((int)kind)),
-            Is.EqualTo(new[] { false, true, false, false }));
+        Assert.That(
+            (
+                build.GetMaxSettlementPopulation(),
+                build.GetWarehousesInventoryCapacity(),
+                build.GetTownHallLevel(),
+                build.GetNextAvailableUniqueId()
+            ),
+            Is.EqualTo((30 + 1 + 50, 75, 1, 2))
+        );
+        Assert.That(
+            new[] { BuildingId.WeaponCraftStation, BuildingId.House, BuildingId.EventJune2022Reward, BuildingId.EnemySettlement }.Select(
+                kind => build.IsAllowedToBuildAdditionalBuilding((int)kind)
+            ),
+            Is.EqualTo(new[] { false, true, false, false })
+        );
     }
 
     [Test]
@@ -25,11 +59,15 @@ public class BuildTests
         using var game = new TestGame();
         var build = game.gameController.buildController;
 
-        Assert.That(build.buildingConfigs.Select(config => (BuildingId)config.buildingId), Is.EquivalentTo(Enum.GetValues<BuildingId>().Except([BuildingId.None, BuildingId.EnemySettlement])));
+        Assert.That(
+            build.buildingConfigs.Select(config => (BuildingId)config.buildingId),
+            Is.EquivalentTo(Enum.GetValues<BuildingId>().Except([BuildingId.None, BuildingId.EnemySettlement]))
+        );
         foreach (var config in build.buildingConfigs)
         {
             Assert.That(new[] { -1, 1, 99 }.Select(config.GetModel), Has.None.Null);
-            if (config.buildingId is not ((int)BuildingId.Settlement or >= 1000)) Assert.That(ItemCatalogue.Find(config.price0ItemId)?.stackable, Is.True, config.name);
+            if (config.buildingId is not ((int)BuildingId.Settlement or >= 1000))
+                Assert.That(ItemCatalogue.Find(config.price0ItemId)?.stackable, Is.True, config.name);
         }
     }
 }

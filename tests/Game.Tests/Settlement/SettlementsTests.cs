@@ -46,13 +46,29 @@ public class SettlementsTests
         int[] guards = [-1, 0, 5000, 3, 4];
         var settlement = new SettlementsInfoSaveData
         {
-            data = new() { buildings = [.. guards.Select((guard, i) => new BuildingSaveData { buildingId = (int)BuildingId.DefendTower, targetId = guard, lat = i * 10 })] },
+            data = new()
+            {
+                buildings =
+                [
+                    .. guards.Select(
+                        (guard, i) =>
+                            new BuildingSaveData
+                            {
+                                buildingId = (int)BuildingId.DefendTower,
+                                targetId = guard,
+                                lat = i * 10,
+                            }
+                    ),
+                ],
+            },
         };
         SettlementsController.EnsureFoundationalBuildings(settlement);
 
         var (first, last) = (settlement.data.buildings[0], settlement.data.buildings[^1]);
         Assert.That((first.buildingId, first.uniqueId, first.level, first.lat, last.buildingId), Is.EqualTo((9, 9999, 1, 10.0, 6)));
-        Assert.That(game.gameController.settlementsController.GetEnemyConfigsInTowers(settlement).Select(creature => (int)creature.id),
-            Is.EqualTo(new[] { 0, (int)game.gameController.enemyController.enemyConfigs[^1].id, 3 }));
+        Assert.That(
+            game.gameController.settlementsController.GetEnemyConfigsInTowers(settlement).Select(creature => (int)creature.id),
+            Is.EqualTo(new[] { 0, (int)game.gameController.enemyController.enemyConfigs[^1].id, 3 })
+        );
     }
 }

@@ -23,8 +23,13 @@ public class GnomeTests
         Assert.That(Belongings().Zip(before, (now, then) => now - then), Is.EqualTo(new[] { coins, gems, skillPoints, storage }));
         Assert.That(game.TopScreen, Is.TypeOf<GnomeVC>());
 
-        int[] Belongings() => [game.Balance(Currency.CoinsId), game.Balance(Currency.DiamondsId),
-            game.gameController.skillController.skillPointsRemaining.GetValue(), game.gameController.inventoryController.rewardedInventoryCapacity];
+        int[] Belongings() =>
+            [
+                game.Balance(Currency.CoinsId),
+                game.Balance(Currency.DiamondsId),
+                game.gameController.skillController.skillPointsRemaining.GetValue(),
+                game.gameController.inventoryController.rewardedInventoryCapacity,
+            ];
     }
 
     [Test]
@@ -40,6 +45,9 @@ public class GnomeTests
             gifts.Add(gnome.activeGnomeRewardType);
             Assert.That(gnome.TryClaim()!.bundleEntries, Is.Not.Empty);
         }
-        Assert.That(gifts.Where(gift => gift >= GnomeRewardType.SkillPoint), Is.EquivalentTo(new[] { GnomeRewardType.SkillPoint, GnomeRewardType.Storage }));
+        Assert.That(
+            gifts.Where(gift => gift >= GnomeRewardType.SkillPoint),
+            Is.EquivalentTo(new[] { GnomeRewardType.SkillPoint, GnomeRewardType.Storage })
+        );
     }
 }

@@ -32,7 +32,8 @@ public class MiniGameTests
     {
         RandomUtil.Seed(5);
         var chestLock = new ChestLock(3);
-        for (int frame = 0; frame < framesPerSecond; frame++) chestLock.Pull(chestLock.targetPos * 9, 1f / framesPerSecond);
+        for (int frame = 0; frame < framesPerSecond; frame++)
+            chestLock.Pull(chestLock.targetPos * 9, 1f / framesPerSecond);
         Assert.That(chestLock.Distance, Is.InRange(12, 14));
     }
 
@@ -47,7 +48,14 @@ public class MiniGameTests
         Drag(game, chest, default, chest.chestLock.targetPos, seconds: 3);
         Assert.That(game.Top<RewardsVC>().Tiles, Has.Count.AtLeast(2));
         Assert.That(game.Balance(Currency.CoinsId) - coins, Is.InRange(1, 24));
-        Assert.That((Lockpicks(game), game.gameController.navigationController.GetStackCount(), game.gameController.mapController.HasActivePoiCooldown(poi.poiId)), Is.EqualTo((2, 1, true)));
+        Assert.That(
+            (
+                Lockpicks(game),
+                game.gameController.navigationController.GetStackCount(),
+                game.gameController.mapController.HasActivePoiCooldown(poi.poiId)
+            ),
+            Is.EqualTo((2, 1, true))
+        );
     }
 
     [Test]
@@ -86,9 +94,13 @@ public class MiniGameTests
         var chest = game.Visit<ChestMiniGameVC>(PutChest(game, difficulty: 2));
         game.Click(chest.gemsButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
-        if (closesAtOnce) chest.OnCloseButtonPressed();
+        if (closesAtOnce)
+            chest.OnCloseButtonPressed();
         game.Play(1.5);
-        Assert.That((game.Balance(Currency.DiamondsId), game.TopScreen?.GetType(), chest.IsClosed), Is.EqualTo((gemsLeft, shown, gemsLeft == 0)));
+        Assert.That(
+            (game.Balance(Currency.DiamondsId), game.TopScreen?.GetType(), chest.IsClosed),
+            Is.EqualTo((gemsLeft, shown, gemsLeft == 0))
+        );
         Assert.That(game.gameController.hudVC.grayBackground.Active, Is.True);
     }
 
@@ -107,7 +119,10 @@ public class MiniGameTests
         game.Play(1.5);
         game.Top<RewardsVC>().OnContinueButtonPressed();
 
-        Assert.That((fishing.verdictLabel.Text, game.gameController.mapController.activeCooldowns.Count), Is.EqualTo((Texts.Get(verdict), 1)));
+        Assert.That(
+            (fishing.verdictLabel.Text, game.gameController.mapController.activeCooldowns.Count),
+            Is.EqualTo((Texts.Get(verdict), 1))
+        );
         Assert.That(bag.items.Sum(item => item.amount.GetValue()) - held, Is.InRange(1, 2));
         Assert.That(bag.GetAmount(ItemId.SeaJunk), Is.EqualTo(progress < .7f ? 1 : 0));
     }
@@ -135,7 +150,10 @@ public class MiniGameTests
     private static int Lockpicks(TestGame game) => game.gameController.inventoryController.GetAmount(ItemId.LockPick);
 
     private static POI PutChest(TestGame game, int difficulty) =>
-        game.PutPoint(PoiType.Chest, poiId: Enumerable.Range(0, 100).First(id => new POI { poiId = id }.GetChestDifficulty() == difficulty));
+        game.PutPoint(
+            PoiType.Chest,
+            poiId: Enumerable.Range(0, 100).First(id => new POI { poiId = id }.GetChestDifficulty() == difficulty)
+        );
 
     /// <summary>With the pointer, between two places of the lock.</summary>
     private static void Drag(TestGame game, ChestMiniGameVC chest, Vector2 from, Vector2 to, double seconds)

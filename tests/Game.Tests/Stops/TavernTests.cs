@@ -12,10 +12,14 @@ public class TavernTests
         var (full, gems) = (game.Balance(Currency.ManaId), game.Balance(Currency.DiamondsId));
         game.SetBalance(Currency.ManaId, full - 30);
         game.Click(Enter(game).restoreHealthAndManaButton.rowButton);
-        if (recovers) game.SetBalance(Currency.ManaId, full);
+        if (recovers)
+            game.SetBalance(Currency.ManaId, full);
 
         game.Click(game.Top<RushDialogVC>().yesButton);
-        Assert.That((gems - game.Balance(Currency.DiamondsId), game.Balance(Currency.ManaId), game.TopScreen!.GetType()), Is.EqualTo((paid, full, shown)));
+        Assert.That(
+            (gems - game.Balance(Currency.DiamondsId), game.Balance(Currency.ManaId), game.TopScreen!.GetType()),
+            Is.EqualTo((paid, full, shown))
+        );
     }
 
     [TestCase(ChallengeType.KillSpecificEnemy)]

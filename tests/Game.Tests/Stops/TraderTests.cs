@@ -9,14 +9,18 @@ public class TraderTests
         game.SetBalance(Currency.CoinsId, 100_000);
         var trader = game.Visit<TraderVC>(PutTrader(game));
         var (before, lot) = (Shelf(game), trader.traderItems.First(lot => lot.amount == 3));
-        int held = game.gameController.inventoryController.GetAmount(lot.item.id), price = game.gameController.inventoryController.GetBuyPrice(lot.item);
+        int held = game.gameController.inventoryController.GetAmount(lot.item.id),
+            price = game.gameController.inventoryController.GetBuyPrice(lot.item);
 
         trader.OnSelectPressed(new GeneralItemCell { item = lot.item });
         game.Top<SliderDialogVC>().slider.Value = 2;
         game.Click(game.Top<SliderDialogVC>().continueButton);
         game.Restart();
 
-        Assert.That((game.Balance(Currency.CoinsId), game.gameController.inventoryController.GetAmount(lot.item.id)), Is.EqualTo((100_000 - 2 * price, held + 2)));
+        Assert.That(
+            (game.Balance(Currency.CoinsId), game.gameController.inventoryController.GetAmount(lot.item.id)),
+            Is.EqualTo((100_000 - 2 * price, held + 2))
+        );
         Assert.That(Shelf(game), Is.EqualTo(before.Select(row => row.Id == lot.item.id ? (row.Id, 1) : row)));
         game.PassDays(1);
         Assert.That(Shelf(game).Select(row => row.Id), Is.Not.EqualTo(before.Select(row => row.Id)));
@@ -32,10 +36,14 @@ public class TraderTests
         game.SetBalance(Currency.CoinsId, coins);
         bag.rewardedInventoryCapacity = extraRoom;
         var trader = game.Visit<TraderVC>(PutTrader(game, TraderType.Weapons));
-        int offered = Trade.GetCount(trader.traderItems), held = bag.items.Count;
+        int offered = Trade.GetCount(trader.traderItems),
+            held = bag.items.Count;
 
         TradeAll(game, trader);
-        Assert.That((bag.items.Count - held, trader.noItemsNode.Active, game.Balance(Currency.CoinsId) < coins), Is.EqualTo((isBought ? offered : 0, isBought, isBought)));
+        Assert.That(
+            (bag.items.Count - held, trader.noItemsNode.Active, game.Balance(Currency.CoinsId) < coins),
+            Is.EqualTo((isBought ? offered : 0, isBought, isBought))
+        );
     }
 
     [Test]
@@ -52,7 +60,10 @@ public class TraderTests
         trader.tabs.Select(1);
         trader.sellTabs.Select(2);
         TradeAll(game, trader);
-        Assert.That((bag.GetAmount(ItemId.MediumPotion), bag.GetAmount(ItemId.CurePotion), game.Balance(Currency.CoinsId) - coins), Is.EqualTo((0, 1, 12 * bag.GetSellPrice(potions))));
+        Assert.That(
+            (bag.GetAmount(ItemId.MediumPotion), bag.GetAmount(ItemId.CurePotion), game.Balance(Currency.CoinsId) - coins),
+            Is.EqualTo((0, 1, 12 * bag.GetSellPrice(potions)))
+        );
 
         game.Click(trader.favButton);
         Assert.That(trader.traderItems.Single().item.id, Is.EqualTo(ItemId.CurePotion));
@@ -65,7 +76,8 @@ public class TraderTests
         using var game = new TestGame();
         var bag = game.gameController.inventoryController;
         var weapons = bag.GetWeaponItems();
-        foreach (var weapon in weapons) weapon.equiped = holdsOne && weapon == weapons[0];
+        foreach (var weapon in weapons)
+            weapon.equiped = holdsOne && weapon == weapons[0];
         var trader = game.Visit<TraderVC>(PutTrader(game));
 
         trader.tabs.Select(1);
@@ -80,7 +92,8 @@ public class TraderTests
         using var game = new TestGame();
         var bag = game.gameController.inventoryController;
         bag.items.Clear();
-        for (int i = 0; i < weaponsHeld; i++) bag.Add(ItemId.Tier1Bow, 1);
+        for (int i = 0; i < weaponsHeld; i++)
+            bag.Add(ItemId.Tier1Bow, 1);
         Item? picked = null;
         var picker = ResourcesUtil.LoadGUI<TraderVC>(game.gameController);
         picker.SetupSellQuickPick(item => picked = item);
@@ -97,7 +110,16 @@ public class TraderTests
         var (build, bag) = (game.gameController.buildController, game.gameController.inventoryController);
         var config = build.buildingConfigs.First(config => config.poiType == PoiType.SettlementGeneralShop);
         var poi = game.PutPoint(PoiType.SettlementGeneralShop);
-        build.activeBuildings = [new() { buildingId = (int)BuildingId.TownHall, level = 3 }, poi.building = new() { buildingId = config.buildingId, level = 2, uniqueId = 1 }];
+        build.activeBuildings =
+        [
+            new() { buildingId = (int)BuildingId.TownHall, level = 3 },
+            poi.building = new()
+            {
+                buildingId = config.buildingId,
+                level = 2,
+                uniqueId = 1,
+            },
+        ];
         bag.Add(config.price0ItemId, 2 * config.price0ItemAmount - bag.GetAmount(config.price0ItemId));
         var shop = game.Visit<TraderVC>(poi);
 
@@ -108,7 +130,10 @@ public class TraderTests
 
         shop.OnBuildingRemovePressed();
         game.Top<GeneralDialogVC>().OnYesPressed();
-        Assert.That((build.activeBuildings.Count, bag.GetAmount(config.price0ItemId), shop.IsClosed), Is.EqualTo((1, 2 * config.price0ItemAmount, true)));
+        Assert.That(
+            (build.activeBuildings.Count, bag.GetAmount(config.price0ItemId), shop.IsClosed),
+            Is.EqualTo((1, 2 * config.price0ItemAmount, true))
+        );
     }
 
     private static POI PutTrader(TestGame game, TraderType type = TraderType.General)
@@ -118,7 +143,8 @@ public class TraderTests
         return poi;
     }
 
-    private static List<(ItemId Id, int Amount)> Shelf(TestGame game) => Trade.GetStock(PutTrader(game)).ConvertAll(lot => (lot.item.id, lot.amount));
+    private static List<(ItemId Id, int Amount)> Shelf(TestGame game) =>
+        Trade.GetStock(PutTrader(game)).ConvertAll(lot => (lot.item.id, lot.amount));
 
     /// <summary>Marks everything, presses the button and agrees to whatever comes up.</summary>
     private static void TradeAll(TestGame game, TraderVC trader)

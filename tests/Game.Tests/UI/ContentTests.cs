@@ -17,13 +17,25 @@ public partial class ContentTests
     {
         var english = Read(Language.English);
         var categories = english.Keys.Select(key => key.Split('/')[0]).ToHashSet();
-        var files = new[] { "../src", "screens", "rows", "data" }.Select(Content.PathOf).Where(Directory.Exists)
+        var files = new[] { "../src", "screens", "rows", "data" }
+            .Select(Content.PathOf)
+            .Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-            .Where(file => Path.GetExtension(file) is ".cs" or ".xml" or ".json" && !file.Split(Path.DirectorySeparatorChar).Any(part => part is "bin" or "obj"));
+            .Where(file =>
+                Path.GetExtension(file) is ".cs" or ".xml" or ".json"
+                && !file.Split(Path.DirectorySeparatorChar).Any(part => part is "bin" or "obj")
+            );
 
         // A term that code completes ("Enemies/Id" + number) counts if some term begins so.
-        var missing = files.SelectMany(file => Term().Matches(File.ReadAllText(file)).Select(match => (File: Path.GetFileName(file), Key: match.Groups[1].Value)))
-            .Where(use => categories.Contains(use.Key.Split('/')[0]) && !english.ContainsKey(use.Key) && !english.Keys.Any(key => key.StartsWith(use.Key, StringComparison.Ordinal)));
+        var missing = files
+            .SelectMany(file =>
+                Term().Matches(File.ReadAllText(file)).Select(match => (File: Path.GetFileName(file), Key: match.Groups[1].Value))
+            )
+            .Where(use =>
+                categories.Contains(use.Key.Split('/')[0])
+                && !english.ContainsKey(use.Key)
+                && !english.Keys.Any(key => key.StartsWith(use.Key, StringComparison.Ordinal))
+            );
         Assert.That(missing.Distinct(), Is.Empty);
     }
 
@@ -31,7 +43,8 @@ public partial class ContentTests
     public void EveryLanguageHasTheTermsOfEnglishAndNoOthers()
     {
         var english = Read(Language.English).Keys;
-        var differences = Language.All.Select(language => (language.Name, Read(language).Keys))
+        var differences = Language
+            .All.Select(language => (language.Name, Read(language).Keys))
             .SelectMany(other => english.Except(other.Keys).Concat(other.Keys.Except(english)).Select(key => $"{other.Name}: {key}"));
         Assert.That(differences, Is.Empty);
     }

@@ -23,7 +23,13 @@ public class FadeTests
     {
         using var game = new TestGame();
         var hud = game.gameController.hudVC;
-        hud.StartFade((halfway, _) => { if (halfway) throw new InvalidOperationException(); });
+        hud.StartFade(
+            (halfway, _) =>
+            {
+                if (halfway)
+                    throw new InvalidOperationException();
+            }
+        );
         Assert.Catch(() => game.Play(.5));
         game.Play(.5);
         Assert.That((hud.fadeTransition.transitioning, hud.fadeOverlay.BlocksPointer), Is.EqualTo((false, false)));

@@ -46,7 +46,10 @@ public class HudTests
         Hub.progressController.AddExperience(100);
         game.Restart();
         game.Play(.1);
-        Assert.That((Hud.counters[Currency.DiamondsId].label.Text, Hud.levelRing.levelLabel.Text), Is.EqualTo(($"{Hub.walletController.GetBalance(Currency.DiamondsId)}", "2")));
+        Assert.That(
+            (Hud.counters[Currency.DiamondsId].label.Text, Hud.levelRing.levelLabel.Text),
+            Is.EqualTo(($"{Hub.walletController.GetBalance(Currency.DiamondsId)}", "2"))
+        );
         Assert.That(Hud.counters.Any(counter => counter.gainEffect.IsRunning) || Hud.levelRing.sparks.IsRunning, Is.False);
     }
 
@@ -57,15 +60,26 @@ public class HudTests
         Hub.challengesController.TryPickNewChallenge();
         game.Play(.6);
         List<Type> opened = [];
-        foreach (var button in Hud.bottomBar.Children.Concat(Hud.leftButtonsRoot.Children).Concat(Hud.rightButtonsRoot.Children).OfType<HudButton>().Where(button => button.Active).ToList())
+        foreach (
+            var button in Hud
+                .bottomBar.Children.Concat(Hud.leftButtonsRoot.Children)
+                .Concat(Hud.rightButtonsRoot.Children)
+                .OfType<HudButton>()
+                .Where(button => button.Active)
+                .ToList()
+        )
         {
             game.Click(button);
             game.Play(.2);
             opened.Add(game.TopScreen!.GetType());
-            while (Hub.tutorialController.IsVisible()) Hub.tutorialController.HideDialog();
+            while (Hub.tutorialController.IsVisible())
+                Hub.tutorialController.HideDialog();
             Hub.navigationController.PopAllViewController();
         }
-        Assert.That(opened, Is.Unique.And.SupersetOf(new[] { typeof(QuestsVC), typeof(DailyRewardsVC) }).And.No.Member(typeof(GeneralDialogVC)));
+        Assert.That(
+            opened,
+            Is.Unique.And.SupersetOf(new[] { typeof(QuestsVC), typeof(DailyRewardsVC) }).And.No.Member(typeof(GeneralDialogVC))
+        );
     }
 
     [Test]
@@ -73,7 +87,14 @@ public class HudTests
     {
         var (hunts, button) = (Hub.challengesController, Hud.huntChallengeButton);
         hunts.activeChallengeExpireTS = TimeUtil.GetServerUnixTime(Hub) + 100;
-        foreach (var type in new[] { ChallengesController.ChallengeType.KillSpecificEnemy, ChallengesController.ChallengeType.FindTreasure, ChallengesController.ChallengeType.KillSpecificEnemy })
+        foreach (
+            var type in new[]
+            {
+                ChallengesController.ChallengeType.KillSpecificEnemy,
+                ChallengesController.ChallengeType.FindTreasure,
+                ChallengesController.ChallengeType.KillSpecificEnemy,
+            }
+        )
         {
             hunts.activeChallengeType = type;
             game.Play(1);
@@ -143,7 +164,10 @@ public class HudTests
         game.Click(Hud.portalButton);
         game.Click(game.Top<RushDialogVC>().yesButton);
         game.Play(1);
-        Assert.That((map.darkTheme, Hub.walletController.GetBalance(Currency.ManaId), Hud.compass.northMark.Active), Is.EqualTo((true, mana - 25, false)));
+        Assert.That(
+            (map.darkTheme, Hub.walletController.GetBalance(Currency.ManaId), Hud.compass.northMark.Active),
+            Is.EqualTo((true, mana - 25, false))
+        );
     }
 
     [TestCase(259_201, false)]

@@ -10,7 +10,9 @@ public class NavigationTests
     private sealed class Page(string name, List<string> diary) : ViewController
     {
         public override void OnWillAppear(bool newlyPresented) => diary.Add($"{name} {(newlyPresented ? "opens" : "returns")}");
+
         public override void OnWillDisappear(bool popped) => diary.Add($"{name} {(popped ? "ends" : "is covered")}");
+
         public override void OnCloseButtonPressed() => Close();
     }
 
@@ -33,7 +35,10 @@ public class NavigationTests
         Stack.ReplaceTopViewController(new Page("C", diary));
         Stack.PopTopMostViewController();
         Stack.PopAllViewController();
-        Assert.That(string.Join(", ", diary), Is.EqualTo("no map, A opens, A is covered, B opens, B ends, C opens, C ends, A returns, A ends, map"));
+        Assert.That(
+            string.Join(", ", diary),
+            Is.EqualTo("no map, A opens, A is covered, B opens, B ends, C opens, C ends, A returns, A ends, map")
+        );
         Assert.That(game.gameController.hudVC.grayBackground.Active, Is.False);
     }
 
@@ -61,7 +66,13 @@ public class NavigationTests
         var page = Open("A");
         ViewController? topAtAnswer = null;
         bool? answer = null;
-        var dialog = GeneralDialogVC.Present(game.gameController, "Title", "Text", "Fine", e: result => (answer, topAtAnswer) = (result, game.TopScreen));
+        var dialog = GeneralDialogVC.Present(
+            game.gameController,
+            "Title",
+            "Text",
+            "Fine",
+            e: result => (answer, topAtAnswer) = (result, game.TopScreen)
+        );
         game.Play(.2);
         Stack.OnGreyBackgroundPressed();
         Assert.That(game.TopScreen, Is.SameAs(dialog));

@@ -18,14 +18,20 @@ public class PaintingTests
         game.Play(1);
         Paint();
 
-        Play(frames: 12, i =>
-        {
-            if (i == 0) hub.hudVC.ShowNotInRangeBanner(game.PutPoint(PoiType.Chest, distance: 300));
-            if (i == 2) hub.progressController.AddExperience(20);
-            if (i == 5) hub.hudVC.questsButton.Play("pulse");
-            game.Earn(i * i * 911);
-            hub.mapController.orbitCamera.Turn(.2f);
-        });
+        Play(
+            frames: 12,
+            i =>
+            {
+                if (i == 0)
+                    hub.hudVC.ShowNotInRangeBanner(game.PutPoint(PoiType.Chest, distance: 300));
+                if (i == 2)
+                    hub.progressController.AddExperience(20);
+                if (i == 5)
+                    hub.hudVC.questsButton.Play("pulse");
+                game.Earn(i * i * 911);
+                hub.mapController.orbitCamera.Turn(.2f);
+            }
+        );
         Assert.That(CountTraces(), Is.Zero, "the HUD");
 
         // A screen that grows into view needs a graphics card.

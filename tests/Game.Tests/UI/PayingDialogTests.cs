@@ -16,7 +16,10 @@ public class PayingDialogTests
         game.gameController.navigationController.PresentViewController(dialog);
 
         game.Click(dialog.yesButton);
-        Assert.That((answer, dialog.IsClosed, wallet.GetBalance(Currency.CoinsId)), Is.EqualTo((isPaid ? true : (bool?)null, isPaid, isPaid ? 0 : balance)));
+        Assert.That(
+            (answer, dialog.IsClosed, wallet.GetBalance(Currency.CoinsId)),
+            Is.EqualTo((isPaid ? true : (bool?)null, isPaid, isPaid ? 0 : balance))
+        );
     }
 
     [Test]
@@ -25,9 +28,21 @@ public class PayingDialogTests
         using var game = new TestGame();
         var bag = game.gameController.inventoryController;
         var stones = bag.GetItemTemplate(ItemId.BuildingResourceLargeStones)!;
-        int fitting = (int)((bag.GetInventoryWeightLimit() - bag.GetInventoryWeight()) / stones.weight), bought = 0;
+        int fitting = (int)((bag.GetInventoryWeightLimit() - bag.GetInventoryWeight()) / stones.weight),
+            bought = 0;
         var dialog = ResourcesUtil.LoadGUI<SliderDialogVC>(game.gameController);
-        dialog.Setup(stones, SliderDialogMode.Buying, "Title", "Text", "Buy", "Back", 1, fitting + 1, fitting + 1, (_, amount) => bought = amount);
+        dialog.Setup(
+            stones,
+            SliderDialogMode.Buying,
+            "Title",
+            "Text",
+            "Buy",
+            "Back",
+            1,
+            fitting + 1,
+            fitting + 1,
+            (_, amount) => bought = amount
+        );
         game.gameController.navigationController.PresentViewController(dialog);
         Assert.That(dialog.continueButton.Enabled, Is.False);
 

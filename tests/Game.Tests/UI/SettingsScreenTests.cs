@@ -32,7 +32,9 @@ public class SettingsScreenTests
     [Test]
     public void ThePlayersCodeStaysInOnePieceBehindAnArabicWord()
     {
-        string line = Open<SettingsVC>().uidLabel.Text.Replace(Texts.Get("Settings/UserId"), "لاعب").Replace(Hub.playfabController.GetSupportCode(), "0173AF");
+        string line = Open<SettingsVC>()
+            .uidLabel.Text.Replace(Texts.Get("Settings/UserId"), "لاعب")
+            .Replace(Hub.playfabController.GetSupportCode(), "0173AF");
         Assert.That(UnicodeTextLayout.Render(line, richText: false), Does.Contain("0173AF"));
     }
 
@@ -44,8 +46,16 @@ public class SettingsScreenTests
         Hub.progressController.AddExperience(7);
         game.Click(Open<SettingsVC>().resetButton);
         var (question, before) = (game.Top<GeneralDialogVC>(), Hub);
-        game.Click(answer switch { "closed" => question.closeButton, "delete" => question.yesButton, _ => question.noButton });
-        if (!isKept) game.Scene.StepUntil(() => Hub != before);
+        game.Click(
+            answer switch
+            {
+                "closed" => question.closeButton,
+                "delete" => question.yesButton,
+                _ => question.noButton,
+            }
+        );
+        if (!isKept)
+            game.Scene.StepUntil(() => Hub != before);
 
         Assert.That(Hub.progressController.experience.GetValue(), Is.EqualTo(isKept ? 7 : 0));
     }
@@ -64,10 +74,14 @@ public class SettingsScreenTests
             game.Scene.Step();
         }
         game.Restart();
-        Assert.That((Hub.progressController.level.GetValue(), Hub.inventoryController.GetEquippedArmorSetTier(ArmorType.Light)), Is.EqualTo((2, 12)));
+        Assert.That(
+            (Hub.progressController.level.GetValue(), Hub.inventoryController.GetEquippedArmorSetTier(ArmorType.Light)),
+            Is.EqualTo((2, 12))
+        );
     }
 
-    private T Open<T>() where T : ViewController
+    private T Open<T>()
+        where T : ViewController
     {
         var screen = ResourcesUtil.LoadGUI<T>(Hub);
         Hub.navigationController.PresentViewController(screen);

@@ -10,7 +10,8 @@ public class SpriteTests
         var ready = new Dictionary<string, SKImage>();
         var shelf = new SpriteShelf();
         shelf.AddSource("Test/", name => ready.GetValueOrDefault(name));
-        Image reused = new(), released = new();
+        Image reused = new(),
+            released = new();
         shelf.Show("Test/slow", reused);
         shelf.Show("Test/slow", released);
         shelf.Show("Test/quick", reused);
@@ -27,5 +28,6 @@ public class SpriteTests
     [TestCase("Nowhere/thing")]
     [TestCase("Icons/no-such-symbol gold gold")]
     [TestCase("Sprites/../looks")]
-    public void WhatDoesNotExistOrLiesOutsideItsFolderShowsThePlaceholder(string path) => Assert.That(new SpriteShelf().Get(path), Is.SameAs(SpriteShelf.Missing));
+    public void WhatDoesNotExistOrLiesOutsideItsFolderShowsThePlaceholder(string path) =>
+        Assert.That(new SpriteShelf().Get(path), Is.SameAs(SpriteShelf.Missing));
 }

@@ -17,7 +17,10 @@ public class TutorialTests
             game.Click(hints.tutorialRoot.continueButton);
         }
         Assert.That((hints.IsVisible(), game.gameController.hudVC.tutorialLayer.Active), Is.EqualTo((false, false)));
-        Assert.That(hints.GetSaveData().dialogs!.Where(hint => hint.state == 1).Select(hint => hint.id), Is.EqualTo(new[] { 100, 200, 401 }));
+        Assert.That(
+            hints.GetSaveData().dialogs!.Where(hint => hint.state == 1).Select(hint => hint.id),
+            Is.EqualTo(new[] { 100, 200, 401 })
+        );
     }
 
     [Test]

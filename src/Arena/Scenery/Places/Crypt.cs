@@ -3,18 +3,31 @@ namespace Vornhollow.Arena;
 sealed class Crypt : Place
 {
     public override bool HasNight => false;
+
     public override Drift Air(bool isNight) => Drift.Dust;
 
     public override Light Light(bool isNight) =>
-        new(Vector3.Normalize(new(-.4f, 1, .4f)), Hex("b8c4f4") * .4f, Hex("9ca2d8") * .56f, Hex("4a4878") * .5f,
-        Hex("2c3060"), Hex("3a4278"), Hex("20204a"), new(.04f, .04f, .16f, .12f)) { HazeDistance = 14 };
+        new(
+            Vector3.Normalize(new(-.4f, 1, .4f)),
+            Hex("b8c4f4") * .4f,
+            Hex("9ca2d8") * .56f,
+            Hex("4a4878") * .5f,
+            Hex("2c3060"),
+            Hex("3a4278"),
+            Hex("20204a"),
+            new(.04f, .04f, .16f, .12f)
+        )
+        {
+            HazeDistance = 14,
+        };
 
-    public override Ground Paint(bool isNight) => new Ground(Hex("74749a"), 19) { Fall = .002f }
-        .Slabs("8a89ae", "3f3e66", .8f)
-        .Spots("56567e", 50, .05f, .4f, .35f)
-        .Spots("6f9a68", 26, .05f, .25f, .4f, .3f)
-        .Patch("a9a4cc", "4a4474", new(.05f, .7f), new(1.55f, 1.55f), 0, 0)
-        .Patch("bcb4dc", "d8bc7c", new(.05f, .7f), new(1.3f, 1.3f), 0, 0);
+    public override Ground Paint(bool isNight) =>
+        new Ground(Hex("74749a"), 19) { Fall = .002f }
+            .Slabs("8a89ae", "3f3e66", .8f)
+            .Spots("56567e", 50, .05f, .4f, .35f)
+            .Spots("6f9a68", 26, .05f, .25f, .4f, .3f)
+            .Patch("a9a4cc", "4a4474", new(.05f, .7f), new(1.55f, 1.55f), 0, 0)
+            .Patch("bcb4dc", "d8bc7c", new(.05f, .7f), new(1.3f, 1.3f), 0, 0);
 
     public override void Build(StageSet set)
     {
@@ -26,7 +39,8 @@ sealed class Crypt : Place
             {
                 var place = new Vector3(1.7f - z * .38f + side * (2.1f - i * .05f) - .9f, 0, z);
                 set.Put(Stones.Column("8f8eb4", i == 1 && side > 0), place with { Y = set.Ground.Height(place.X, place.Z) }, 1.3f, 0);
-                if (i % 2 == 0) Light(set, place + new Vector3(-side * .1f, 0, .62f));
+                if (i % 2 == 0)
+                    Light(set, place + new Vector3(-side * .1f, 0, .62f));
             }
         }
         var end = set.Spot(.1f, 18);

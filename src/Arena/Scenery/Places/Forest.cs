@@ -5,27 +5,51 @@ sealed class Forest : Place
 {
     public override Drift Air(bool isNight) => isNight ? Drift.Fireflies : Drift.Leaves;
 
-    public override Light Light(bool isNight) => isNight
-        ? Skies.Night with { Haze = Hex("2c4a6a"), SkyLow = Hex("4a78a0"), HazeDistance = 16 }
-        : Skies.Day with { Haze = Hex("b8dca0"), SkyLow = Hex("e8f4c0"), SkyHigh = Hex("a8dcc0"), HazeDistance = 15 };
+    public override Light Light(bool isNight) =>
+        isNight
+            ? Skies.Night with
+            {
+                Haze = Hex("2c4a6a"),
+                SkyLow = Hex("4a78a0"),
+                HazeDistance = 16,
+            }
+            : Skies.Day with
+            {
+                Haze = Hex("b8dca0"),
+                SkyLow = Hex("e8f4c0"),
+                SkyHigh = Hex("a8dcc0"),
+                HazeDistance = 15,
+            };
 
-    public override Ground Paint(bool isNight) => new Ground(Hex("6f9a48"), 5)
-        .Spots("8ab352", 50, .3f, 1.2f, .5f)
-        .Spots("557f40", 60, .2f, .9f, .5f)
-        .Patch("b08a5c", "5f7c3c", new(0, .7f), new(1.85f, 1.4f), .3f, .14f)
-        .Spots("c8a270", 24, .1f, .4f, .5f, within: 1.6f)
-        .Strokes("d89a40", 260, .07f, .03f, .8f)
-        .Strokes("b8c04c", 260, .07f, .03f, .7f)
-        .Strokes("8fb85a", 900, .1f, .012f);
+    public override Ground Paint(bool isNight) =>
+        new Ground(Hex("6f9a48"), 5)
+            .Spots("8ab352", 50, .3f, 1.2f, .5f)
+            .Spots("557f40", 60, .2f, .9f, .5f)
+            .Patch("b08a5c", "5f7c3c", new(0, .7f), new(1.85f, 1.4f), .3f, .14f)
+            .Spots("c8a270", 24, .1f, .4f, .5f, within: 1.6f)
+            .Strokes("d89a40", 260, .07f, .03f, .8f)
+            .Strokes("b8c04c", 260, .07f, .03f, .7f)
+            .Strokes("8fb85a", 900, .1f, .012f);
 
     public override void Build(StageSet set)
     {
         set.Scatter(Plants.Fern, 46, 1.9f, 12, .7f, 1.3f);
         set.Scatter(Plants.Tuft("7fae4a", .17f), 70, 1.9f, 11);
         set.Scatter(Plants.Mushroom("d8483a"), 9, 1.9f, 8, .6f, 1);
-        foreach (var (across, away, size, leaves) in ((float, float, float, string)[])[(-.95f, 7.6f, 1.5f, "5c9a3c"),
-            (1.02f, 8.6f, 1.6f, "6fa83e"), (-.5f, 11, 1.7f, "4f8c40"), (.55f, 12.5f, 1.7f, "64a040"), (0, 15, 1.9f, "4c8844"),
-            (-.85f, 15, 1.8f, "589444"), (.95f, 16, 1.9f, "4c8844"), (.35f, 20, 2.2f, "589444"), (-.4f, 20, 2.2f, "4c8844")])
+        foreach (
+            var (across, away, size, leaves) in ((float, float, float, string)[])
+                [
+                    (-.95f, 7.6f, 1.5f, "5c9a3c"),
+                    (1.02f, 8.6f, 1.6f, "6fa83e"),
+                    (-.5f, 11, 1.7f, "4f8c40"),
+                    (.55f, 12.5f, 1.7f, "64a040"),
+                    (0, 15, 1.9f, "4c8844"),
+                    (-.85f, 15, 1.8f, "589444"),
+                    (.95f, 16, 1.9f, "4c8844"),
+                    (.35f, 20, 2.2f, "589444"),
+                    (-.4f, 20, 2.2f, "4c8844"),
+                ]
+        )
             set.Put(Plants.LeafTree(leaves, "7c5840"), across, away, size);
         set.Put(Fallen, .5f, 8.6f, 1, .5f);
         set.Put(Stones.Rock("9aa08c", "6f9a3e"), -.62f, 8, .55f);

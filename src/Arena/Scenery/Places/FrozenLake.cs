@@ -6,10 +6,23 @@ sealed class FrozenLake : Place
 {
     public override Drift Air(bool isNight) => Drift.Snow;
 
-    public override Light Light(bool isNight) => isNight
-        ? Skies.Night with { SkyLow = Hex("58c0b0"), SkyHigh = Hex("1c2a60"), Haze = Hex("3f7898") }
-        : Skies.Day with { SunColour = Hex("fff0d8") * .5f, SkyColour = Hex("b8dcf8") * .6f, GroundColour = Hex("c0e4f8") * .56f,
-            Haze = Hex("d8ecf6"), SkyLow = Hex("f4f0ea"), SkyHigh = Hex("9ad0ec") };
+    public override Light Light(bool isNight) =>
+        isNight
+            ? Skies.Night with
+            {
+                SkyLow = Hex("58c0b0"),
+                SkyHigh = Hex("1c2a60"),
+                Haze = Hex("3f7898"),
+            }
+            : Skies.Day with
+            {
+                SunColour = Hex("fff0d8") * .5f,
+                SkyColour = Hex("b8dcf8") * .6f,
+                GroundColour = Hex("c0e4f8") * .56f,
+                Haze = Hex("d8ecf6"),
+                SkyLow = Hex("f4f0ea"),
+                SkyHigh = Hex("9ad0ec"),
+            };
 
     public override Ground Paint(bool isNight)
     {
@@ -24,8 +37,18 @@ sealed class FrozenLake : Place
         foreach (var (across, away, size) in ((float, float, float)[])[(-.95f, 7, .9f), (1, 7.6f, 1), (.5f, 11, .9f), (-.45f, 12, 1.2f)])
             set.Put(Stones.Spike("c4ecfa"), across, away, size);
         set.Scatter(clay => clay.Rod("d8f4ff", 4, (default, .08f), (new(.05f, .3f, 0), 0)), 30, 2, 12, .5f, 1.4f);
-        set.Scatter(clay => clay.Blob(default, new(.4f, .12f, .34f), new Paint(Hex("f8fcff"), set.IsNight ? .3f : .5f), .1f, 4), 22, 2, 13, .6f, 1.8f);
-        foreach (var (across, away, size) in ((float, float, float)[])[(-.8f, 18, 1.2f), (-.4f, 20, 1.3f), (.3f, 20, 1.25f), (.75f, 18, 1.3f), (1.1f, 19, 1.2f)])
+        set.Scatter(
+            clay => clay.Blob(default, new(.4f, .12f, .34f), new Paint(Hex("f8fcff"), set.IsNight ? .3f : .5f), .1f, 4),
+            22,
+            2,
+            13,
+            .6f,
+            1.8f
+        );
+        foreach (
+            var (across, away, size) in ((float, float, float)[])
+                [(-.8f, 18, 1.2f), (-.4f, 20, 1.3f), (.3f, 20, 1.25f), (.75f, 18, 1.3f), (1.1f, 19, 1.2f)]
+        )
             set.Put(Plants.Pine("4a8070", "f4f9ff"), across, away, size);
         Backdrops.Mountains(set, "8fb4d8", "f8fcff", 1.15f);
         set.Campfire(-.74f, 7.6f);
@@ -38,8 +61,20 @@ sealed class FrozenLake : Place
     private static void Cracks(SKCanvas canvas)
     {
         var random = new Random(4);
-        using var deep = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = .05f, Color = new SKColor(0x4A, 0x98, 0xC4, 150) };
-        using var light = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = .02f, Color = new SKColor(0xF4, 0xFE, 0xFF) };
+        using var deep = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = .05f,
+            Color = new SKColor(0x4A, 0x98, 0xC4, 150),
+        };
+        using var light = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = .02f,
+            Color = new SKColor(0xF4, 0xFE, 0xFF),
+        };
         for (int i = 0; i < 11; i++)
         {
             float angle = i * MathF.Tau / 11 + random.NextSingle() * .4f;

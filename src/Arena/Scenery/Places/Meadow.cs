@@ -6,10 +6,11 @@ sealed class Meadow : Place
 
     public override Light Light(bool isNight) => isNight ? Skies.Night : Skies.Day;
 
-    public override Ground Paint(bool isNight) => Grass(3)
-        .Patch("e2c68e", "8aa84c", new(.05f, .7f), new(1.9f, 1.45f), .7f)
-        .Spots("f0dcae", 24, .1f, .45f, .5f, within: 1.6f)
-        .Spots("cba971", 14, .06f, .2f, .4f, within: 1.6f);
+    public override Ground Paint(bool isNight) =>
+        Grass(3)
+            .Patch("e2c68e", "8aa84c", new(.05f, .7f), new(1.9f, 1.45f), .7f)
+            .Spots("f0dcae", 24, .1f, .45f, .5f, within: 1.6f)
+            .Spots("cba971", 14, .06f, .2f, .4f, within: 1.6f);
 
     public override void Build(StageSet set)
     {

@@ -23,7 +23,9 @@ sealed class Ship : Place
         float level = set.IsNight ? .6f : 1;
         set.Liquid = new Liquid(-1.9f, Hex("1c7cae") * level, Hex("3cb0cc") * level, Hex("dff8f4") * level, .55f, 1.1f);
         set.OnBridge(() => BuildShip(set.Clay));
-        if (set.IsNight) foreach (float side in (float[])[-1, 1]) set.BurnOnBridge(new(side * (HalfWidth - .1f), .95f, -3.75f), .12f);
+        if (set.IsNight)
+            foreach (float side in (float[])[-1, 1])
+                set.BurnOnBridge(new(side * (HalfWidth - .1f), .95f, -3.75f), .12f);
         Backdrops.Clouds(set);
     }
 
@@ -31,8 +33,16 @@ sealed class Ship : Place
     {
         foreach (float side in (float[])[-1, 1])
         {
-            for (int i = -1; i < 4; i++) clay.At(new(side * (HalfWidth - .1f), 0, -i * 2.5f), MathF.PI / 2, 1, () => Buildings.Rail("a8744a")(clay));
-            clay.Quad(new(side * HalfWidth, 0, -9), new(side * HalfWidth, 0, 8), new(side * 2.2f, -2.2f, 8), new(side * 2.2f, -2.2f, -9), default, "7a5034");
+            for (int i = -1; i < 4; i++)
+                clay.At(new(side * (HalfWidth - .1f), 0, -i * 2.5f), MathF.PI / 2, 1, () => Buildings.Rail("a8744a")(clay));
+            clay.Quad(
+                new(side * HalfWidth, 0, -9),
+                new(side * HalfWidth, 0, 8),
+                new(side * 2.2f, -2.2f, 8),
+                new(side * 2.2f, -2.2f, -9),
+                default,
+                "7a5034"
+            );
         }
         // The raised bow, with steps up to it.
         clay.Block(new(0, 0, -9.6f), new(5, .8f, 2.4f), "a8744a", .96f);
@@ -49,7 +59,16 @@ sealed class Ship : Place
 
     private static void Rope(Clay clay)
     {
-        for (int i = 0; i < 3; i++) clay.Lathe(new(0, i * .07f, 0), 11, ((Paint)"d8b884").Times(.85f + i * .1f), (.17f, 0), (.27f, .01f), (.27f, .07f), (.17f, .075f));
+        for (int i = 0; i < 3; i++)
+            clay.Lathe(
+                new(0, i * .07f, 0),
+                11,
+                ((Paint)"d8b884").Times(.85f + i * .1f),
+                (.17f, 0),
+                (.27f, .01f),
+                (.27f, .07f),
+                (.17f, .075f)
+            );
     }
 
     private static void Planks(SKCanvas canvas)
@@ -65,7 +84,8 @@ sealed class Ship : Place
                 paint.Color = Ground.ToColor(Hex("6a4428"), .8f);
                 canvas.DrawRect(x + .288f, z, .012f, 2.4f, paint);
                 canvas.DrawRect(x, z + 2.385f, .3f, .015f, paint);
-                foreach (float end in (float[])[.08f, 2.3f]) canvas.DrawCircle(x + .15f, z + end, .016f, paint);
+                foreach (float end in (float[])[.08f, 2.3f])
+                    canvas.DrawCircle(x + .15f, z + end, .016f, paint);
             }
         }
     }

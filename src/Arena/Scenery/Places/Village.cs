@@ -7,11 +7,12 @@ sealed class Village : Place
 
     public override Light Light(bool isNight) => isNight ? Skies.Night : Skies.Day;
 
-    public override Ground Paint(bool isNight) => Grass(8)
-        .Patch("d2b98e", "94a252", new(.6f, -3), new(1.5f, 7), -.3f, .06f)
-        .Patch("d2b98e", "94a252", new(.05f, .7f), new(2, 1.5f), .4f)
-        .Spots("e6d4ae", 40, .08f, .3f, .5f, within: 2.4f)
-        .Spots("a89470", 40, .03f, .09f, .6f, 0, within: 3);
+    public override Ground Paint(bool isNight) =>
+        Grass(8)
+            .Patch("d2b98e", "94a252", new(.6f, -3), new(1.5f, 7), -.3f, .06f)
+            .Patch("d2b98e", "94a252", new(.05f, .7f), new(2, 1.5f), .4f)
+            .Spots("e6d4ae", 40, .08f, .3f, .5f, within: 2.4f)
+            .Spots("a89470", 40, .03f, .09f, .6f, 0, within: 3);
 
     public override void Build(StageSet set)
     {
@@ -28,8 +29,10 @@ sealed class Village : Place
         set.Put(Buildings.Barrel, .99f, 7.3f);
         set.Put(Buildings.Crate, 1.02f, 6.5f, .8f, .4f);
         set.Put(Buildings.Lantern, -.35f, 9.5f, 1.05f, 0);
-        if (set.IsNight) set.Lamps.Add(new Lamp(set.Spot(-.35f, 9.5f) + new Vector3(.3f, 1.4f, 0), Hex("ffb45a") * 1.5f, 3.6f));
-        if (set.IsNight) set.Lamps.Add(new Lamp(set.Spot(.9f, 11) + new Vector3(0, .9f, 0), Hex("ffb45a"), 2.4f));
+        if (set.IsNight)
+            set.Lamps.Add(new Lamp(set.Spot(-.35f, 9.5f) + new Vector3(.3f, 1.4f, 0), Hex("ffb45a") * 1.5f, 3.6f));
+        if (set.IsNight)
+            set.Lamps.Add(new Lamp(set.Spot(.9f, 11) + new Vector3(0, .9f, 0), Hex("ffb45a"), 2.4f));
         Backdrops.Hills(set, "8fc060", "a8d4c0");
         Backdrops.Clouds(set);
         Frames.Twigs(set, "7fb83e", "7a5638");

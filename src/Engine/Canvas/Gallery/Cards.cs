@@ -5,7 +5,8 @@ namespace Vornhollow.Engine;
 /// <summary>A sheet of coloured cards of one size, each with a picture and its name.</summary>
 public sealed class Cards(int columns, int width, int height)
 {
-    private const int Gap = 10, NameSize = 14;
+    private const int Gap = 10,
+        NameSize = 14;
 
     private static readonly SKColor night = new(38, 34, 62);
 
@@ -25,7 +26,8 @@ public sealed class Cards(int columns, int width, int height)
         foreach (var (i, (picture, name, tint)) in cards.Index())
         {
             var place = SKRect.Create(Gap + i % columns * (width + Gap), Gap + i / columns * (height + Gap), width, height);
-            using (picture) DrawCard(sheet.Canvas, place, picture, tint);
+            using (picture)
+                DrawCard(sheet.Canvas, place, picture, tint);
             DrawName(sheet.Canvas, place, name);
         }
         cards.Clear();
@@ -40,11 +42,19 @@ public sealed class Cards(int columns, int width, int height)
         canvas.DrawColor(tint);
         using var glow = new SKPaint
         {
-            Shader = SKShader.CreateRadialGradient(new(place.MidX, place.MidY), place.Height * .7f,
-                [SKColors.White.WithAlpha(140), SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(
+                new(place.MidX, place.MidY),
+                place.Height * .7f,
+                [SKColors.White.WithAlpha(140), SKColors.White.WithAlpha(0)],
+                SKShaderTileMode.Clamp
+            ),
         };
         canvas.DrawRect(place, glow);
-        canvas.DrawImage(picture, place.AspectFit(new SKSize(picture.Width, picture.Height)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.DrawImage(
+            picture,
+            place.AspectFit(new SKSize(picture.Width, picture.Height)),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
         canvas.Restore();
     }
 
@@ -52,7 +62,14 @@ public sealed class Cards(int columns, int width, int height)
     {
         using var font = new SKFont(Fonts.Get("Changa-SemiBold").Typeface, NameSize);
         font.Size *= MathF.Min(1, (place.Width - 8) / MathF.Max(1, font.MeasureText(name)));
-        using var edge = new SKPaint { Color = night, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeJoin = SKStrokeJoin.Round, IsAntialias = true };
+        using var edge = new SKPaint
+        {
+            Color = night,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 3,
+            StrokeJoin = SKStrokeJoin.Round,
+            IsAntialias = true,
+        };
         using var fill = new SKPaint { Color = SKColors.White, IsAntialias = true };
         canvas.DrawText(name, place.MidX, place.Bottom - 7, SKTextAlign.Center, font, edge);
         canvas.DrawText(name, place.MidX, place.Bottom - 7, SKTextAlign.Center, font, fill);

@@ -21,8 +21,10 @@ public sealed class ContentWatcher : IDisposable
     /// <summary>Once a frame. A mistake in styles or texts is thrown here.</summary>
     public void Update(float seconds)
     {
-        if (wasSaved) (wasSaved, waiting) = (false, SettleSeconds);
-        else if (waiting > 0 && (waiting -= seconds) <= 0) Reload();
+        if (wasSaved)
+            (wasSaved, waiting) = (false, SettleSeconds);
+        else if (waiting > 0 && (waiting -= seconds) <= 0)
+            Reload();
     }
 
     public void Dispose() => watcher.Dispose();

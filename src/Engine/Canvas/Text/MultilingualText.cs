@@ -8,16 +8,26 @@ static class MultilingualText
     /// <param name="width">Infinite for a text that is not wrapped.</param>
     public static TextLayout LayOut(string text, Lettering lettering, bool hasTags, float width, float lineSpacing = 1)
     {
-        if (!UnicodeTextLayout.NeedsLayout(text)) return new TextLayout(RunsOf(text), width, lineSpacing);
+        if (!UnicodeTextLayout.NeedsLayout(text))
+            return new TextLayout(RunsOf(text), width, lineSpacing);
 
         var unwrapped = Arrange(UnicodeTextLayout.Render(text, hasTags), hasCutWords: false);
-        if (unwrapped.Size.X <= width + TextLayout.Leeway) return unwrapped;
-        using (unwrapped) return Arrange(UnicodeTextLayout.Render(text, hasTags, width + TextLayout.Leeway, Measure), unwrapped.WidestWord > width + TextLayout.Leeway);
+        if (unwrapped.Size.X <= width + TextLayout.Leeway)
+            return unwrapped;
+        using (unwrapped)
+            return Arrange(
+                UnicodeTextLayout.Render(text, hasTags, width + TextLayout.Leeway, Measure),
+                unwrapped.WidestWord > width + TextLayout.Leeway
+            );
 
         List<TextRun> RunsOf(string written) => hasTags ? RichText.Parse(written, lettering) : [new TextRun(written, lettering)];
 
         TextLayout Arrange(string shown, bool hasCutWords) =>
-            new(RunsOf(shown), float.PositiveInfinity, lineSpacing, arranged: true) { HasCutWords = hasCutWords, StartsRight = StartsRight(text, hasTags) };
+            new(RunsOf(shown), float.PositiveInfinity, lineSpacing, arranged: true)
+            {
+                HasCutWords = hasCutWords,
+                StartsRight = StartsRight(text, hasTags),
+            };
 
         float Measure(string line) => WidthOf(RunsOf(line));
     }
@@ -25,14 +35,16 @@ static class MultilingualText
     /// <summary>Arranged letters are neither kerned nor joined any further, so their widths add up. Blanks at the end may hang over the edge.</summary>
     private static float WidthOf(List<TextRun> runs)
     {
-        float width = 0, inked = 0;
+        float width = 0,
+            inked = 0;
         foreach (var (text, lettering) in runs)
         {
             var widths = Fonts.WidthsIn(lettering.Face);
             foreach (var rune in text.EnumerateRunes())
             {
                 width += widths[rune] * lettering.Size;
-                if (rune.Value != ' ') inked = width;
+                if (rune.Value != ' ')
+                    inked = width;
             }
         }
         return inked;
@@ -43,8 +55,10 @@ static class MultilingualText
         bool isInTag = false;
         foreach (var rune in text.EnumerateRunes())
         {
-            if (hasTags && rune.Value is '<' or '>') isInTag = rune.Value == '<';
-            if (!isInTag && Rune.IsLetter(rune)) return UnicodeTextData.Direction(rune.Value) != BidiClass.L;
+            if (hasTags && rune.Value is '<' or '>')
+                isInTag = rune.Value == '<';
+            if (!isInTag && Rune.IsLetter(rune))
+                return UnicodeTextData.Direction(rune.Value) != BidiClass.L;
         }
         return false;
     }

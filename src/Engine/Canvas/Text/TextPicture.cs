@@ -16,7 +16,13 @@ public static class TextPicture
         var box = SKRect.Create(bitmap.Width, height);
         if (style.Outline is { } outline)
         {
-            using var stroke = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 2 * style.OutlineWidth, StrokeJoin = SKStrokeJoin.Round };
+            using var stroke = new SKPaint
+            {
+                IsAntialias = true,
+                IsStroke = true,
+                StrokeWidth = 2 * style.OutlineWidth,
+                StrokeJoin = SKStrokeJoin.Round,
+            };
             layout.Draw(canvas, box, new Vector2(0.5f), stroke, _ => outline);
         }
         layout.Draw(canvas, box, new Vector2(0.5f), paint);

@@ -17,40 +17,59 @@ sealed partial class BidiParagraph
         // I1 and I2
         bool runsLeft = sequence.Level % 2 == 1;
         for (int i = 0; i < kinds.Length; i++)
-            Levels[sequence.Places[i]] += runsLeft ? (kinds[i] == R ? 0 : 1) : kinds[i] switch { L => 0, R => 1, _ => 2 };
+            Levels[sequence.Places[i]] += runsLeft
+                ? (kinds[i] == R ? 0 : 1)
+                : kinds[i] switch
+                {
+                    L => 0,
+                    R => 1,
+                    _ => 2,
+                };
     }
 
     private static void ResolveWeak(BidiClass[] kinds, BidiClass before)
     {
         // W1
         for (int i = 0; i < kinds.Length; i++)
-            if (kinds[i] == NSM) kinds[i] = i == 0 ? before : OpensIsolate(kinds[i - 1]) || kinds[i - 1] == PDI ? ON : kinds[i - 1];
+            if (kinds[i] == NSM)
+                kinds[i] =
+                    i == 0 ? before
+                    : OpensIsolate(kinds[i - 1]) || kinds[i - 1] == PDI ? ON
+                    : kinds[i - 1];
 
         // W2 and W3
         var letter = before;
         for (int i = 0; i < kinds.Length; i++)
         {
-            if (kinds[i] is L or R or AL) letter = kinds[i];
-            if (letter == AL && kinds[i] is EN or AL) kinds[i] = kinds[i] == EN ? AN : R;
+            if (kinds[i] is L or R or AL)
+                letter = kinds[i];
+            if (letter == AL && kinds[i] is EN or AL)
+                kinds[i] = kinds[i] == EN ? AN : R;
         }
 
         // W4
         for (int i = 1; i < kinds.Length - 1; i++)
-            if ((kinds[i - 1], kinds[i], kinds[i + 1]) is (EN, ES or CS, EN) or (AN, CS, AN)) kinds[i] = kinds[i - 1];
+            if ((kinds[i - 1], kinds[i], kinds[i + 1]) is (EN, ES or CS, EN) or (AN, CS, AN))
+                kinds[i] = kinds[i - 1];
 
         // W5
         for (int i = 1; i < kinds.Length; i++)
-            if (kinds[i] == ET && kinds[i - 1] == EN) kinds[i] = EN;
+            if (kinds[i] == ET && kinds[i - 1] == EN)
+                kinds[i] = EN;
         for (int i = kinds.Length - 2; i >= 0; i--)
-            if (kinds[i] == ET && kinds[i + 1] == EN) kinds[i] = EN;
+            if (kinds[i] == ET && kinds[i + 1] == EN)
+                kinds[i] = EN;
 
         // W6 and W7
         letter = before;
         for (int i = 0; i < kinds.Length; i++)
         {
-            if (kinds[i] is ES or ET or CS) kinds[i] = ON;
-            else if (kinds[i] is L or R) letter = kinds[i];
-            else if (kinds[i] == EN && letter == L) kinds[i] = L;
+            if (kinds[i] is ES or ET or CS)
+                kinds[i] = ON;
+            else if (kinds[i] is L or R)
+                letter = kinds[i];
+            else if (kinds[i] == EN && letter == L)
+                kinds[i] = L;
         }
     }
 
@@ -61,13 +80,17 @@ sealed partial class BidiParagraph
         foreach (var (opening, closing) in FindBracketPairs(kinds, sequence.Places))
         {
             var inside = kinds[opening..closing].Select(Strong).Where(direction => direction != null).ToList();
-            if (inside.Count == 0) continue;
+            if (inside.Count == 0)
+                continue;
 
-            var direction = inside.Contains(own) ? own : kinds[..opening].Select(Strong).LastOrDefault(direction => direction != null) ?? sequence.Before;
+            var direction = inside.Contains(own)
+                ? own
+                : kinds[..opening].Select(Strong).LastOrDefault(direction => direction != null) ?? sequence.Before;
             foreach (int bracket in (ReadOnlySpan<int>)[opening, closing])
             {
                 kinds[bracket] = direction;
-                for (int mark = bracket + 1; mark < kinds.Length && original[sequence.Places[mark]] == NSM; mark++) kinds[mark] = direction;
+                for (int mark = bracket + 1; mark < kinds.Length && original[sequence.Places[mark]] == NSM; mark++)
+                    kinds[mark] = direction;
             }
         }
     }
@@ -79,15 +102,19 @@ sealed partial class BidiParagraph
         var open = new List<(int Closer, int At)>();
         for (int i = 0; i < kinds.Length; i++)
         {
-            if (kinds[i] != ON || UnicodeTextData.Bracket(codePoints[places[i]]) is not var (pair, opens)) continue;
+            if (kinds[i] != ON || UnicodeTextData.Bracket(codePoints[places[i]]) is not var (pair, opens))
+                continue;
             if (opens)
             {
-                if (open.Count == MostOpenBrackets) return [];
+                if (open.Count == MostOpenBrackets)
+                    return [];
                 open.Add((Canonical(pair), i));
                 continue;
             }
-            int closer = Canonical(codePoints[places[i]]), match = open.FindLastIndex(bracket => bracket.Closer == closer);
-            if (match < 0) continue;
+            int closer = Canonical(codePoints[places[i]]),
+                match = open.FindLastIndex(bracket => bracket.Closer == closer);
+            if (match < 0)
+                continue;
             pairs.Add((open[match].At, i));
             open.RemoveRange(match, open.Count - match);
         }
@@ -105,12 +132,19 @@ sealed partial class BidiParagraph
         int from = 0;
         for (int i = 0; i <= kinds.Length; i++)
         {
-            if ((i < kinds.Length ? Strong(kinds[i]) : sequence.After) is not { } after) continue;
+            if ((i < kinds.Length ? Strong(kinds[i]) : sequence.After) is not { } after)
+                continue;
             kinds.AsSpan(from..i).Fill(before == after ? after : DirectionOf(sequence.Level));
             (before, from) = (after, i + 1);
         }
     }
 
     /// <summary>For their neighbours, numbers count as running to the left.</summary>
-    private static BidiClass? Strong(BidiClass kind) => kind switch { L => L, R or EN or AN => R, _ => null };
+    private static BidiClass? Strong(BidiClass kind) =>
+        kind switch
+        {
+            L => L,
+            R or EN or AN => R,
+            _ => null,
+        };
 }

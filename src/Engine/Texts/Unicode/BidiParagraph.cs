@@ -11,7 +11,8 @@ sealed partial class BidiParagraph
     private const int DeepestLevel = 125;
 
     private readonly int[] codePoints;
-    private readonly BidiClass[] original, classes;
+    private readonly BidiClass[] original,
+        classes;
 
     // For a character that opens an isolate: where it is closed, or the length if it never is.
     private readonly int[] isolateEnds;
@@ -27,10 +28,12 @@ sealed partial class BidiParagraph
         Level = level ?? LevelOfFirstLetter(0, codePoints.Length);
 
         ResolveExplicit();
-        foreach (var sequence in FindSequences()) Resolve(sequence);
+        foreach (var sequence in FindSequences())
+            Resolve(sequence);
         // What X9 has set aside goes with the character before it, and so divides no run.
         for (int i = 0; i < Levels.Length; i++)
-            if (IsSetAside(original[i])) Levels[i] = i > 0 ? Levels[i - 1] : Level;
+            if (IsSetAside(original[i]))
+                Levels[i] = i > 0 ? Levels[i - 1] : Level;
     }
 
     public int Level { get; }
@@ -54,15 +57,17 @@ sealed partial class BidiParagraph
     public static void Reorder<T>(Span<T> line, Func<T, int> levelOf)
     {
         int deepest = 0;
-        foreach (var piece in line) deepest = Math.Max(deepest, levelOf(piece));
+        foreach (var piece in line)
+            deepest = Math.Max(deepest, levelOf(piece));
         for (int level = deepest; level >= 1; level--)
-            for (int from = 0; from < line.Length; from++)
-            {
-                int to = from;
-                while (to < line.Length && levelOf(line[to]) >= level) to++;
-                line[from..to].Reverse();
-                from = to;
-            }
+        for (int from = 0; from < line.Length; from++)
+        {
+            int to = from;
+            while (to < line.Length && levelOf(line[to]) >= level)
+                to++;
+            line[from..to].Reverse();
+            from = to;
+        }
     }
 
     private static bool OpensIsolate(BidiClass kind) => kind is LRI or RLI or FSI;
@@ -78,8 +83,10 @@ sealed partial class BidiParagraph
         for (int i = 0; i < original.Length; i++)
         {
             ends[i] = original.Length;
-            if (OpensIsolate(original[i])) open.Push(i);
-            else if (original[i] == PDI && open.TryPop(out int start)) ends[start] = i;
+            if (OpensIsolate(original[i]))
+                open.Push(i);
+            else if (original[i] == PDI && open.TryPop(out int start))
+                ends[start] = i;
         }
         return ends;
     }
@@ -89,8 +96,10 @@ sealed partial class BidiParagraph
     {
         for (int i = from; i < to; i++)
         {
-            if (original[i] is L or R or AL) return original[i] == L ? 0 : 1;
-            if (OpensIsolate(original[i])) i = isolateEnds[i];
+            if (original[i] is L or R or AL)
+                return original[i] == L ? 0 : 1;
+            if (OpensIsolate(original[i]))
+                i = isolateEnds[i];
         }
         return 0;
     }
@@ -99,16 +108,22 @@ sealed partial class BidiParagraph
     private void ResolveExplicit()
     {
         var open = new Stack<(int Level, BidiClass? Override, bool IsIsolate)>([(Level, null, false)]);
-        int isolatesTooDeep = 0, embeddingsTooDeep = 0, isolates = 0;
+        int isolatesTooDeep = 0,
+            embeddingsTooDeep = 0,
+            isolates = 0;
         for (int i = 0; i < original.Length; i++)
         {
             var kind = original[i];
-            if (kind == PDI) CloseIsolate();
-            else if (kind == PDF) CloseEmbedding();
+            if (kind == PDI)
+                CloseIsolate();
+            else if (kind == PDF)
+                CloseEmbedding();
 
             Levels[i] = kind == B ? Level : open.Peek().Level;
-            if (kind != B && open.Peek().Override is { } forced) classes[i] = forced;
-            if (kind is LRE or LRO or RLE or RLO || OpensIsolate(kind)) Open(kind, i);
+            if (kind != B && open.Peek().Override is { } forced)
+                classes[i] = forced;
+            if (kind is LRE or LRO or RLE or RLO || OpensIsolate(kind))
+                Open(kind, i);
         }
 
         void Open(BidiClass kind, int at)
@@ -117,16 +132,28 @@ sealed partial class BidiParagraph
             int next = runsLeft ? (Levels[at] + 1) | 1 : (Levels[at] + 2) & ~1;
             if (next <= DeepestLevel && isolatesTooDeep == 0 && embeddingsTooDeep == 0)
             {
-                open.Push((next, kind == LRO ? L : kind == RLO ? R : null, OpensIsolate(kind)));
-                if (OpensIsolate(kind)) isolates++;
+                open.Push(
+                    (
+                        next,
+                        kind == LRO ? L
+                        : kind == RLO ? R
+                        : null,
+                        OpensIsolate(kind)
+                    )
+                );
+                if (OpensIsolate(kind))
+                    isolates++;
             }
-            else if (OpensIsolate(kind)) isolatesTooDeep++;
-            else if (isolatesTooDeep == 0) embeddingsTooDeep++;
+            else if (OpensIsolate(kind))
+                isolatesTooDeep++;
+            else if (isolatesTooDeep == 0)
+                embeddingsTooDeep++;
         }
 
         void CloseIsolate()
         {
-            if (isolatesTooDeep > 0) isolatesTooDeep--;
+            if (isolatesTooDeep > 0)
+                isolatesTooDeep--;
             else if (isolates > 0)
             {
                 (embeddingsTooDeep, isolates) = (0, isolates - 1);
@@ -136,9 +163,12 @@ sealed partial class BidiParagraph
 
         void CloseEmbedding()
         {
-            if (isolatesTooDeep > 0) return;
-            if (embeddingsTooDeep > 0) embeddingsTooDeep--;
-            else if (open.Count > 1 && !open.Peek().IsIsolate) open.Pop();
+            if (isolatesTooDeep > 0)
+                return;
+            if (embeddingsTooDeep > 0)
+                embeddingsTooDeep--;
+            else if (open.Count > 1 && !open.Peek().IsIsolate)
+                open.Pop();
         }
     }
 
@@ -151,17 +181,21 @@ sealed partial class BidiParagraph
         int levelBefore = Level;
         for (int i = 0; i < original.Length; i++)
         {
-            if (IsSetAside(original[i])) continue;
+            if (IsSetAside(original[i]))
+                continue;
             if (current == null || Levels[i] != levelBefore)
             {
                 var border = DirectionOf(Math.Max(levelBefore, Levels[i]));
-                if (current != null) End(current, border);
-                if (!waitingAt.Remove(i, out current)) sequences.Add(current = new Sequence(Levels[i], border));
+                if (current != null)
+                    End(current, border);
+                if (!waitingAt.Remove(i, out current))
+                    sequences.Add(current = new Sequence(Levels[i], border));
             }
             current.Places.Add(i);
             levelBefore = Levels[i];
         }
-        if (current != null) End(current, DirectionOf(Math.Max(levelBefore, Level)));
+        if (current != null)
+            End(current, DirectionOf(Math.Max(levelBefore, Level)));
         return sequences;
 
         void End(Sequence sequence, BidiClass border)
@@ -169,7 +203,8 @@ sealed partial class BidiParagraph
             int last = sequence.Places[^1];
             bool isInterrupted = OpensIsolate(original[last]);
             sequence.After = isInterrupted ? DirectionOf(Math.Max(sequence.Level, Level)) : border;
-            if (isInterrupted) waitingAt[isolateEnds[last]] = sequence;
+            if (isInterrupted)
+                waitingAt[isolateEnds[last]] = sequence;
         }
     }
 

@@ -11,9 +11,11 @@ public static class TypedText
         var kept = new StringBuilder();
         for (int i = 0; i < text?.Length; i++)
         {
-            if (char.IsSurrogatePair(text, i)) kept.Append(text, i++, 2);
+            if (char.IsSurrogatePair(text, i))
+                kept.Append(text, i++, 2);
             // Normalising refuses U+FFFE like a half character.
-            else if (!char.IsSurrogate(text[i]) && text[i] is not ('\0' or '\uFFFE')) kept.Append(text[i]);
+            else if (!char.IsSurrogate(text[i]) && text[i] is not ('\0' or '\uFFFE'))
+                kept.Append(text[i]);
         }
         return kept.ToString().Normalize(NormalizationForm.FormC);
     }

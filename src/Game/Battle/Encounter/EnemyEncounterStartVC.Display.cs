@@ -3,16 +3,20 @@ namespace Vornhollow.Game;
 // The words and numbers of the encounter.
 public partial class EnemyEncounterStartVC
 {
-    private string Title => fight switch
-    {
-        { isRescue: true } => Texts.Get("Map/BattleStartTitleRescue"),
-        { isDungeon: true } when gameController.mapController.darkTheme => Texts.Get("Map/BattleStartTitleCrypt", fight.enemyLevel.ToString()),
-        { isDungeon: true } => Texts.Get("Map/BattleStartTitleDungeon", fight.enemyLevel.ToString()),
-        { isSpawnPit: true } => Texts.Get("Settlement/Building20Title"),
-        { isShip: true } => Texts.Get("Map/BattleStartTitleShipwreck"),
-        { isCave: true } => Texts.Get("Map/BattleStartTitleCave"),
-        _ => Texts.Get("Map/BattleStartTitleEnemy"),
-    };
+    private string Title =>
+        fight switch
+        {
+            { isRescue: true } => Texts.Get("Map/BattleStartTitleRescue"),
+            { isDungeon: true } when gameController.mapController.darkTheme => Texts.Get(
+                "Map/BattleStartTitleCrypt",
+                fight.enemyLevel.ToString()
+            ),
+            { isDungeon: true } => Texts.Get("Map/BattleStartTitleDungeon", fight.enemyLevel.ToString()),
+            { isSpawnPit: true } => Texts.Get("Settlement/Building20Title"),
+            { isShip: true } => Texts.Get("Map/BattleStartTitleShipwreck"),
+            { isCave: true } => Texts.Get("Map/BattleStartTitleCave"),
+            _ => Texts.Get("Map/BattleStartTitleEnemy"),
+        };
 
     private void RefreshDisplay()
     {
@@ -27,12 +31,15 @@ public partial class EnemyEncounterStartVC
         for (int i = 0; i < healthBars.Count; i++)
         {
             healthBars[i].Active = i < creatures.Count;
-            if (!healthBars[i].Active) continue;
+            if (!healthBars[i].Active)
+                continue;
             int health = Battle.GetEnemyStartingHealth(creatures[i], level, fight.enemyVariant);
             healthBars[i].Show(health, health, animate: false);
         }
-        if (creatures is [var creature]) DescribeCreature(creature);
-        else DescribeGroup(creatures);
+        if (creatures is [var creature])
+            DescribeCreature(creature);
+        else
+            DescribeGroup(creatures);
 
         closeButton.Active = inventoryButton.Active = !IsInsideDungeon;
         companionButton.Active = !IsInsideDungeon && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
@@ -45,14 +52,17 @@ public partial class EnemyEncounterStartVC
         string quality = gameController.enemyController.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
         (enemyName.Text, enemyName.Color) = ($"{creature.name} ({quality})", EnemyBattleHud.GetNameColor(gameController, creature));
 
-        string attack = Texts.Get(creature.AttackType == AttackType.Melee ? "Inventory/DamageTypePhysical" : $"Inventory/DamageType{creature.AttackType}");
+        string attack = Texts.Get(
+            creature.AttackType == AttackType.Melee ? "Inventory/DamageTypePhysical" : $"Inventory/DamageType{creature.AttackType}"
+        );
         string weakSpot = Texts.Get($"Map/BattleStartVulnerability{creature.vulnerability}");
         enemyDetails.Text = Texts.Get("Map/BattleStartEnemyDetails", $"<b>{weakSpot}</b>", $"<b>{StringUtil.Capitalize(attack)}</b>");
         enemyDetails.Wrap = fight.enemyVariant > 0;
         if (fight.enemyVariant > 0)
         {
             int percent = (int)MathF.Round((SeasonalCollections.EnemyStatMultiplier(fight.enemyVariant) - 1) * 100);
-            enemyDetails.Text = $"<color=#F1CC82>{SeasonalText.Get("EnemyBoost", SeasonalCollections.Name(fight.enemyVariant), percent)}</color>\n{enemyDetails.Text}";
+            enemyDetails.Text =
+                $"<color=#F1CC82>{SeasonalText.Get("EnemyBoost", SeasonalCollections.Name(fight.enemyVariant), percent)}</color>\n{enemyDetails.Text}";
         }
 
         var look = ConditionLook.Of(creature.GetBufCondition(false));
@@ -73,7 +83,10 @@ public partial class EnemyEncounterStartVC
         var collection = gameController.enemyCollectController;
         var companion = collection.GetCompanionEnemyConfig();
         int appearance = companion == null ? 0 : collection.companionEnemyConfigVariationId;
-        string portrait = companion == null ? gameController.enemyController.iconWolfWhiteSprite : SeasonalCollections.PortraitPath(companion, appearance);
+        string portrait =
+            companion == null
+                ? gameController.enemyController.iconWolfWhiteSprite
+                : SeasonalCollections.PortraitPath(companion, appearance);
         ResourcesUtil.LoadSpriteAsync(portrait, companionIcon);
         ResourcesUtil.LoadSpriteAsync(appearance > 0 ? SeasonalCollections.Icon(appearance) : null, companionAppearanceBadge);
     }
@@ -96,7 +109,12 @@ public partial class EnemyEncounterStartVC
 
     private void ShowSample(PoiType type, int variant, int stage, params EnemyId[] creatures)
     {
-        Setup(new POI { poiType = type, level = 4 }, [.. creatures.Select(id => gameController.enemyController.GetEnemyConfig(id)!)], variant, stage);
+        Setup(
+            new POI { poiType = type, level = 4 },
+            [.. creatures.Select(id => gameController.enemyController.GetEnemyConfig(id)!)],
+            variant,
+            stage
+        );
         Battle.battleControllerScene.Prepare(fight);
         SpinWait.SpinUntil(() => Battle.battleControllerScene.IsReady);
     }

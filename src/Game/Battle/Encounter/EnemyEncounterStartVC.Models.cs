@@ -18,17 +18,21 @@ public partial class EnemyEncounterStartVC
 
     public override void DrawModels(RenderTarget target)
     {
-        if (preview == null && Battle.battleControllerScene.Place is { } place) preview = new BattlePreview(gameController.host.Graphics!.Figures, place);
+        if (preview == null && Battle.battleControllerScene.Place is { } place)
+            preview = new BattlePreview(gameController.host.Graphics!.Figures, place);
         var area = SKRectI.Round(modelView.PixelRect);
-        if (preview == null) target.Clear(new Vector4(.11f, .08f, .06f, 1), area);
-        else preview.Draw(target, area, spawnedModels, gameController.Scene.Clock.FrameSeconds);
+        if (preview == null)
+            target.Clear(new Vector4(.11f, .08f, .06f, 1), area);
+        else
+            preview.Draw(target, area, spawnedModels, gameController.Scene.Clock.FrameSeconds);
     }
 
     protected override void Update(float seconds)
     {
         base.Update(seconds);
         loadingSpinner.Active = Battle.battleControllerScene.Place == null || !spawnedModels.TrueForAll(model => model.IsReady);
-        if (preview != null && (sinceThreat += seconds) > ThreatSeconds) Threaten();
+        if (preview != null && (sinceThreat += seconds) > ThreatSeconds)
+            Threaten();
     }
 
     protected override void Removed()
@@ -40,16 +44,20 @@ public partial class EnemyEncounterStartVC
 
     private void SpawnModels()
     {
-        if (gameController.host.Graphics == null) return;
+        if (gameController.host.Graphics == null)
+            return;
         Battle.battleControllerScene.Prepare(fight);
-        spawnedModels = fight.Opponents.ConvertAll(creature => creature.CreateActor(gameController.host.Figures, fight.enemyVariant, FigureStore.Near));
+        spawnedModels = fight.Opponents.ConvertAll(creature =>
+            creature.CreateActor(gameController.host.Figures, fight.enemyVariant, FigureStore.Near)
+        );
     }
 
     /// <summary>Now and then, and whenever the picture is touched, one of them shows what he can do.</summary>
     private void Threaten()
     {
         int index = RandomUtil.Next(spawnedModels.Count);
-        if (spawnedModels.ElementAtOrDefault(index) is not { IsReady: true, Motion: Motion.Idle } model) return;
+        if (spawnedModels.ElementAtOrDefault(index) is not { IsReady: true, Motion: Motion.Idle } model)
+            return;
 
         sinceThreat = 0;
         model.Play(Motion.Attack1);

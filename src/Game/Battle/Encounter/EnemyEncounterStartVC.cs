@@ -3,10 +3,23 @@ namespace Vornhollow.Game;
 /// <summary>Who is waiting at a point of the map, what he fears and what he can do, and the button that begins the fight.</summary>
 public partial class EnemyEncounterStartVC : ViewController
 {
-    public Label headerText = null!, enemyName = null!, enemyDetails = null!, levelTagText = null!, dungeonMessageText = null!, enemyDetailsSkillLabel = null!;
-    public Widget levelTag = null!, dungeonMessage = null!;
-    public Button startButton = null!, inventoryButton = null!, companionButton = null!, closeButton = null!, skillButton = null!;
-    public Image specialCornerIcon = null!, enemyDetailsSkillIcon = null!, companionIcon = null!, companionAppearanceBadge = null!;
+    public Label headerText = null!,
+        enemyName = null!,
+        enemyDetails = null!,
+        levelTagText = null!,
+        dungeonMessageText = null!,
+        enemyDetailsSkillLabel = null!;
+    public Widget levelTag = null!,
+        dungeonMessage = null!;
+    public Button startButton = null!,
+        inventoryButton = null!,
+        companionButton = null!,
+        closeButton = null!,
+        skillButton = null!;
+    public Image specialCornerIcon = null!,
+        enemyDetailsSkillIcon = null!,
+        companionIcon = null!,
+        companionAppearanceBadge = null!;
     public List<BattleBar> healthBars = [];
 
     private BattleSetup fight = null!;
@@ -32,13 +45,15 @@ public partial class EnemyEncounterStartVC : ViewController
             Battle.CanStart(fight);
             return;
         }
-        if (newlyPresented) SpawnModels();
+        if (newlyPresented)
+            SpawnModels();
         RefreshDisplay();
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("EnemyEncounterStartOpened");
         gameController.tutorialController.TriggerId(fight.isDungeon ? TutorialId.BattleVcDungeon : TutorialId.BattleVc);
     }
@@ -47,7 +62,8 @@ public partial class EnemyEncounterStartVC : ViewController
 
     public override bool TryGoBack()
     {
-        if (!IsInsideDungeon) OnCloseButtonPressed();
+        if (!IsInsideDungeon)
+            OnCloseButtonPressed();
         return !IsInsideDungeon;
     }
 
@@ -60,7 +76,8 @@ public partial class EnemyEncounterStartVC : ViewController
             Ask("Hud/BattleLowHealth", "Map/BattleStartLowHealthDescription", "Inventory/FullOpenInventory", OpenInventory);
         else if (!BattleWeapons.IsArmed(gameController.inventoryController))
             Ask("Map/BattleStartNoWeaponTitle", "Map/BattleStartNoWeaponDescription", "Map/BattleStartNoWeaponSelect", OpenWeaponPicker);
-        else BeginFight();
+        else
+            BeginFight();
     }
 
     /// <summary>The player has taken a weapon after all.</summary>
@@ -88,18 +105,30 @@ public partial class EnemyEncounterStartVC : ViewController
         Battle.ShowEnemyBufInfoPopup(fight.Opponents[0], isBossBattleActive: false);
     }
 
-    private void Setup(POI poi, List<EnemyConfig> creatures, int variant = 0, int dungeonStageIdx = 0) => fight = new BattleSetup(poi, creatures, poi.level, variant)
-    {
-        isRescue = poi.poiType == PoiType.Rescue,
-        isDungeon = poi.poiType == PoiType.Dungeon,
-        isSpawnPit = poi.poiType == PoiType.SettlementSpawnPit,
-        isShip = poi.poiType == PoiType.Ship,
-        isCave = poi.poiType == PoiType.Cave,
-        dungeonStageIdx = dungeonStageIdx,
-    };
+    private void Setup(POI poi, List<EnemyConfig> creatures, int variant = 0, int dungeonStageIdx = 0) =>
+        fight = new BattleSetup(poi, creatures, poi.level, variant)
+        {
+            isRescue = poi.poiType == PoiType.Rescue,
+            isDungeon = poi.poiType == PoiType.Dungeon,
+            isSpawnPit = poi.poiType == PoiType.SettlementSpawnPit,
+            isShip = poi.poiType == PoiType.Ship,
+            isCave = poi.poiType == PoiType.Cave,
+            dungeonStageIdx = dungeonStageIdx,
+        };
 
-    private void Ask(string title, string description, string yes, Action onYes) => GeneralDialogVC.Present(gameController, Texts.Get(title),
-        Texts.Get(description), Texts.Get(yes), Texts.Get("General/Back"), isYes => { if (isYes) onYes(); });
+    private void Ask(string title, string description, string yes, Action onYes) =>
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get(title),
+            Texts.Get(description),
+            Texts.Get(yes),
+            Texts.Get("General/Back"),
+            isYes =>
+            {
+                if (isYes)
+                    onYes();
+            }
+        );
 
     private void OpenInventory() => gameController.navigationController.Present<InventoryVC>();
 

@@ -17,12 +17,18 @@ public sealed class AbilityButton(Ability ability, BattleControllerHud hud, Whee
         var playerClass = hud.gameController.abilityController.classType;
         int cost = ability.GetCurrentManaCost();
         bool isUsable = cooldownRemaining == 0 && hud.gameController.walletController.GetBalance(Currency.ManaId) >= cost;
-        string price = cooldownRemaining > 0
-            ? $"{Texts.Get("Hud/BattleCooldown")}: {cooldownRemaining} {Texts.Get("Hud/BattleTurns")}"
-            : $"{Texts.Get("Hud/BattleManaCost")}: {cost}";
+        string price =
+            cooldownRemaining > 0
+                ? $"{Texts.Get("Hud/BattleCooldown")}: {cooldownRemaining} {Texts.Get("Hud/BattleTurns")}"
+                : $"{Texts.Get("Hud/BattleManaCost")}: {cost}";
         string description = $"{ability.GetDescriptionForClass(playerClass)}\n<color={(isUsable ? "sapphire" : "#FFB0A4")}>{price}</color>";
-        card.Show(ability.icon, ability.GetDisplayName(playerClass), description,
-            isUsable, cooldownShare: cooldownRemaining / (float)Math.Max(1, ability.cooldownTurns));
+        card.Show(
+            ability.icon,
+            ability.GetDisplayName(playerClass),
+            description,
+            isUsable,
+            cooldownShare: cooldownRemaining / (float)Math.Max(1, ability.cooldownTurns)
+        );
         card.button.Click = () => hud.OnAbilityPressed(ability);
         return card;
     }

@@ -3,15 +3,22 @@ namespace Vornhollow.Game;
 /// <summary>Health or mana as a bar with its numbers. What was just lost stays pale for a moment, so that the eye sees how much it was.</summary>
 public class BattleBar : Widget
 {
-    private const float SlideSeconds = .3f, LossSeconds = .9f;
+    private const float SlideSeconds = .3f,
+        LossSeconds = .9f;
 
-    public Image fill = null!, loss = null!;
+    public Image fill = null!,
+        loss = null!;
     public Label amountLabel = null!;
 
-    private float from, to, age = LossSeconds;
+    private float from,
+        to,
+        age = LossSeconds;
 
     /// <summary>The look of the filled part.</summary>
-    public Surface? FillLook { set => fill.Look = value; }
+    public Surface? FillLook
+    {
+        set => fill.Look = value;
+    }
 
     public bool IsAtRest => age >= LossSeconds;
 
@@ -20,12 +27,14 @@ public class BattleBar : Widget
         float share = most > 0 ? Math.Clamp(amount / (float)most, 0, 1) : 0;
         amountLabel.Text = $"{amount}/{most}";
         (from, to, age) = (fill.Fill, share, animate ? 0 : LossSeconds);
-        if (!animate) fill.Fill = loss.Fill = share;
+        if (!animate)
+            fill.Fill = loss.Fill = share;
     }
 
     protected override void Update(float seconds)
     {
-        if (IsAtRest) return;
+        if (IsAtRest)
+            return;
         age += seconds;
         fill.Fill = float.Lerp(from, to, MathUtil.Lerp(age / SlideSeconds));
         loss.Fill = to > from ? fill.Fill : float.Lerp(from, to, MathUtil.Lerp(1 - (LossSeconds - age) / SlideSeconds));

@@ -3,8 +3,12 @@ namespace Vornhollow.Game;
 // Eating, drinking and curing. None of it costs the turn.
 public partial class BattleControllerHud
 {
-    public Widget healthButtonBadge = null!, manaButtonBadge = null!, cureButtonBadge = null!;
-    public Label healthButtonBadgeText = null!, manaButtonBadgeText = null!, cureButtonBadgeText = null!;
+    public Widget healthButtonBadge = null!,
+        manaButtonBadge = null!,
+        cureButtonBadge = null!;
+    public Label healthButtonBadgeText = null!,
+        manaButtonBadgeText = null!,
+        cureButtonBadgeText = null!;
 
     private InventoryController Inventory => gameController.inventoryController;
 
@@ -14,15 +18,20 @@ public partial class BattleControllerHud
 
     public void OnCureButtonPressed()
     {
-        if (Battle.activeEnemyBufCondition == EnemyBufCondition.None) ShowNothingToCure();
-        else OpenPicker(QuickItemPickMode.Cure, "BattleCurePressed");
+        if (Battle.activeEnemyBufCondition == EnemyBufCondition.None)
+            ShowNothingToCure();
+        else
+            OpenPicker(QuickItemPickMode.Cure, "BattleCurePressed");
     }
 
     public void OnBattleSceneItemPicked(Item item)
     {
-        if (Battle.HasEnded) return;
-        if (!InventoryController.IsCureItem(item.id)) Restore(item);
-        else if (TryCure()) Inventory.Consume(item);
+        if (Battle.HasEnded)
+            return;
+        if (!InventoryController.IsCureItem(item.id))
+            Restore(item);
+        else if (TryCure())
+            Inventory.Consume(item);
         RefreshItemCounts();
         gameController.Save(async: true);
     }
@@ -31,8 +40,10 @@ public partial class BattleControllerHud
     public bool TryCure()
     {
         bool isAfflicted = Battle.activeEnemyBufCondition != EnemyBufCondition.None;
-        if (isAfflicted) Battle.SetEnemyBufCondition(EnemyBufCondition.None);
-        else ShowNothingToCure();
+        if (isAfflicted)
+            Battle.SetEnemyBufCondition(EnemyBufCondition.None);
+        else
+            ShowNothingToCure();
         return isAfflicted;
     }
 
@@ -53,12 +64,20 @@ public partial class BattleControllerHud
 
     private static int Missing(Currency currency) => currency.maxBalance - currency.balance.GetValue();
 
-    private static string RestoreTitle(Currency currency) => Texts.Get(currency.id == Currency.ManaId ? "Hud/BattleRestoreMana" : "Hud/BattleRestoreHealth");
+    private static string RestoreTitle(Currency currency) =>
+        Texts.Get(currency.id == Currency.ManaId ? "Hud/BattleRestoreMana" : "Hud/BattleRestoreHealth");
 
     private void OfferToRestore(Currency currency, QuickItemPickMode mode, string analyticsEvent)
     {
-        if (Missing(currency) > 0) OpenPicker(mode, analyticsEvent);
-        else GeneralDialogVC.ShowErrorDialog(RestoreTitle(currency), Texts.Get("Settings/ErrorNothingToRestore"), gameController, currency.icon);
+        if (Missing(currency) > 0)
+            OpenPicker(mode, analyticsEvent);
+        else
+            GeneralDialogVC.ShowErrorDialog(
+                RestoreTitle(currency),
+                Texts.Get("Settings/ErrorNothingToRestore"),
+                gameController,
+                currency.icon
+            );
     }
 
     private void OpenPicker(QuickItemPickMode mode, string analyticsEvent)
@@ -77,8 +96,13 @@ public partial class BattleControllerHud
         ShowRestored(currency, Inventory.TryRestoreWith(item) ? missing - Missing(currency) : 0);
     }
 
-    private void ShowNothingToCure() => GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/BattleDialogCureTitle"), Texts.Get("Hud/BattleDialogCureDescription"),
-        gameController, SpritePath.Icon("medicines", "cream", "emerald"));
+    private void ShowNothingToCure() =>
+        GeneralDialogVC.ShowErrorDialog(
+            Texts.Get("Hud/BattleDialogCureTitle"),
+            Texts.Get("Hud/BattleDialogCureDescription"),
+            gameController,
+            SpritePath.Icon("medicines", "cream", "emerald")
+        );
 
     private void RefreshItemCounts()
     {

@@ -3,29 +3,42 @@ namespace Vornhollow.Game;
 // The two wheels: the abilities of the player's class and the perks of his companion.
 public partial class BattleControllerHud
 {
-    private const float WheelSeconds = .15f, CardStep = 132;
+    private const float WheelSeconds = .15f,
+        CardStep = 132;
 
     public readonly List<AbilityButton> abilityWheelButtons = [];
     public readonly List<CompanionAbilityButton> companionAbilityWheelButtons = [];
-    public Button blockingOverlay = null!, abilitiesButton = null!, companionAbilitiesButton = null!;
-    public Image abilitiesButtonImage = null!, companionAbilitiesButtonImage = null!, companionAppearanceBadge = null!;
-    public Widget wheelRoot = null!, chargesBadge = null!;
+    public Button blockingOverlay = null!,
+        abilitiesButton = null!,
+        companionAbilitiesButton = null!;
+    public Image abilitiesButtonImage = null!,
+        companionAbilitiesButtonImage = null!,
+        companionAppearanceBadge = null!;
+    public Widget wheelRoot = null!,
+        chargesBadge = null!;
     public Label chargesBadgeText = null!;
 
     private bool HasAppearanceBonus => Battle.AppearanceBonus is { Eligible: true, AppearanceId: > 0 };
 
     public void DecreaseAbilityCooldowns() => abilityWheelButtons.ForEach(button => button.DecreaseCooldownRemaining());
 
-    public void StartAbilityCooldown(AbilityType abilityType) => abilityWheelButtons.Find(button => button.ability.abilityType == abilityType)?.StartAbilityCooldown();
+    public void StartAbilityCooldown(AbilityType abilityType) =>
+        abilityWheelButtons.Find(button => button.ability.abilityType == abilityType)?.StartAbilityCooldown();
 
     public void OnAbilityWheelPressed() => OpenWheel(abilityWheelButtons.ConvertAll(button => button.Refresh()));
 
     public void OnCompanionAbilityWheelPressed()
     {
         int appearance = Battle.AppearanceBonus.AppearanceId;
-        if (companionAbilityWheelButtons.Count > 0) OpenWheel(companionAbilityWheelButtons.ConvertAll(button => button.Refresh()));
-        else GeneralDialogVC.ShowErrorDialog(SeasonalCollections.Name(appearance), SeasonalCollections.Perk(appearance),
-            gameController, SeasonalCollections.Icon(appearance));
+        if (companionAbilityWheelButtons.Count > 0)
+            OpenWheel(companionAbilityWheelButtons.ConvertAll(button => button.Refresh()));
+        else
+            GeneralDialogVC.ShowErrorDialog(
+                SeasonalCollections.Name(appearance),
+                SeasonalCollections.Perk(appearance),
+                gameController,
+                SeasonalCollections.Icon(appearance)
+            );
     }
 
     public void OnAbilityPressed(Ability ability)
@@ -50,7 +63,8 @@ public partial class BattleControllerHud
     public void HideAllAbilities()
     {
         wheelRoot.Clear();
-        if (blockingOverlay.Active) Run(MoveWheel(opens: false), nameof(MoveWheel));
+        if (blockingOverlay.Active)
+            Run(MoveWheel(opens: false), nameof(MoveWheel));
     }
 
     private void SetUpWheels()
@@ -59,12 +73,15 @@ public partial class BattleControllerHud
         wheelRoot.Clear();
         blockingOverlay.Active = false;
         abilityWheelButtons.Clear();
-        abilityWheelButtons.AddRange(abilities.GetUnlockedActiveAbilitiesForCurrentClass(false).Select(ability => new AbilityButton(ability, this)));
+        abilityWheelButtons.AddRange(
+            abilities.GetUnlockedActiveAbilitiesForCurrentClass(false).Select(ability => new AbilityButton(ability, this))
+        );
         abilitiesButton.Active = BattleController.OffersAbilities && abilityWheelButtons.Count > 0;
         ResourcesUtil.LoadSpriteAsync(abilities.GetCurrentClassIcon(), abilitiesButtonImage);
 
         // What the companion has spent stays spent through a dungeon.
-        if (Battle.Fight is not { dungeonStageIdx: > 0 }) BuildCompanionWheel();
+        if (Battle.Fight is not { dungeonStageIdx: > 0 })
+            BuildCompanionWheel();
         companionAbilitiesButton.Active = companionAbilityWheelButtons.Count > 0 || HasAppearanceBonus;
         RefreshCharges();
     }
@@ -79,20 +96,28 @@ public partial class BattleControllerHud
     {
         var collection = gameController.enemyCollectController;
         companionAbilityWheelButtons.Clear();
-        if (collection.GetCompanionEnemyConfig() is not { } companion) return;
+        if (collection.GetCompanionEnemyConfig() is not { } companion)
+            return;
 
         foreach (var perk in gameController.enemyController.GetAllCompanionPerkConfigs())
             if (perk is { isActivePerk: true } && collection.GetBattleCharges(perk.id) is > 0 and int charges)
                 companionAbilityWheelButtons.Add(new CompanionAbilityButton(perk, companion, charges, this));
-        ResourcesUtil.LoadSpriteAsync(SeasonalCollections.PortraitPath(companion, collection.companionEnemyConfigVariationId), companionAbilitiesButtonImage);
-        ResourcesUtil.LoadSpriteAsync(HasAppearanceBonus ? SeasonalCollections.Icon(Battle.AppearanceBonus.AppearanceId) : null, companionAppearanceBadge);
+        ResourcesUtil.LoadSpriteAsync(
+            SeasonalCollections.PortraitPath(companion, collection.companionEnemyConfigVariationId),
+            companionAbilitiesButtonImage
+        );
+        ResourcesUtil.LoadSpriteAsync(
+            HasAppearanceBonus ? SeasonalCollections.Icon(Battle.AppearanceBonus.AppearanceId) : null,
+            companionAppearanceBadge
+        );
     }
 
     private void OpenWheel(List<WheelCard> cards)
     {
         gameController.sfxController.PlayClick();
         wheelRoot.Clear();
-        foreach (var card in cards) wheelRoot.Add(card);
+        foreach (var card in cards)
+            wheelRoot.Add(card);
         (blockingOverlay.Alpha, blockingOverlay.Active) = (0, true);
         Run(MoveWheel(opens: true), nameof(MoveWheel));
     }
@@ -101,13 +126,15 @@ public partial class BattleControllerHud
     private IEnumerator<Wait> MoveWheel(bool opens)
     {
         float from = blockingOverlay.Alpha;
-        for (float share = 0; share < 1;)
+        for (float share = 0; share < 1; )
         {
             share = MathF.Min(1, share + gameController.Scene.Clock.FrameSeconds / WheelSeconds);
             blockingOverlay.Alpha = float.Lerp(from, opens ? 1 : 0, share);
             var cards = wheelRoot.Children;
-            for (int i = 0; i < cards.Count; i++) cards[i].AnchoredPosition = new Vector2(0, (cards.Count - 1 - i) * CardStep * MathUtil.SmoothStep2(share));
-            if (share < 1) yield return Wait.Frame;
+            for (int i = 0; i < cards.Count; i++)
+                cards[i].AnchoredPosition = new Vector2(0, (cards.Count - 1 - i) * CardStep * MathUtil.SmoothStep2(share));
+            if (share < 1)
+                yield return Wait.Frame;
         }
         blockingOverlay.Active = opens;
     }

@@ -3,21 +3,49 @@ using SkiaSharp;
 namespace Vornhollow.Game;
 
 /// <summary>The words that slam into a fight. Grades, dodges and misses come with their blows.</summary>
-public enum StateImageType { YourTurn = 1, Defeated, Win, Success, Failed }
+public enum StateImageType
+{
+    YourTurn = 1,
+    Defeated,
+    Win,
+    Success,
+    Failed,
+}
 
-public enum AttackHint { None, Hold, Release }
+public enum AttackHint
+{
+    None,
+    Hold,
+    Release,
+}
 
 /// <summary>Everything that lies over a fight: bars, buttons, hints and the panels of the opponents. It decides nothing.</summary>
 public partial class BattleControllerHud : GameWidget
 {
     private const float GroupPanelScale = .82f;
 
-    public Button closeButton = null!, healthButton = null!, manaButton = null!, cureButton = null!, conditionButton = null!;
-    public Widget controls = null!, enemyPanels = null!, bottomButtons = null!, lowHealthSign = null!, lowManaSign = null!, playerShieldActiveImage = null!;
-    public Widget attackHint = null!, attackHintIcon = null!, stateIcon = null!, touch = null!;
-    public Image stateImage = null!, enemyBufIcon = null!;
-    public Label attackHintLabel = null!, stateLabel = null!, enemyBufLabel = null!;
-    public BattleBar healthBar = null!, manaBar = null!;
+    public Button closeButton = null!,
+        healthButton = null!,
+        manaButton = null!,
+        cureButton = null!,
+        conditionButton = null!;
+    public Widget controls = null!,
+        enemyPanels = null!,
+        bottomButtons = null!,
+        lowHealthSign = null!,
+        lowManaSign = null!,
+        playerShieldActiveImage = null!;
+    public Widget attackHint = null!,
+        attackHintIcon = null!,
+        stateIcon = null!,
+        touch = null!;
+    public Image stateImage = null!,
+        enemyBufIcon = null!;
+    public Label attackHintLabel = null!,
+        stateLabel = null!,
+        enemyBufLabel = null!;
+    public BattleBar healthBar = null!,
+        manaBar = null!;
 
     private AttackHint shownHint;
 
@@ -43,19 +71,27 @@ public partial class BattleControllerHud : GameWidget
             var panel = ScreenLoader.Load<EnemyBattleHud>();
             panel.LocalScale = new Vector2(enemies.Count > 1 ? GroupPanelScale : 1);
             enemyPanels.Add(panel);
-            panel.Setup(enemy, Battle.Fight.isDungeon ? Battle.Fight.dungeonStageIdx + 1 : null, Battle.battleControllerScene.GetCrown(enemy));
+            panel.Setup(
+                enemy,
+                Battle.Fight.isDungeon ? Battle.Fight.dungeonStageIdx + 1 : null,
+                Battle.battleControllerScene.GetCrown(enemy)
+            );
         }
     }
 
     /// <summary>The panel of whoever strikes makes way for his blow.</summary>
     public void StepAside(BattleEnemy? attacker)
     {
-        foreach (var panel in enemyPanels.Children.OfType<EnemyBattleHud>()) panel.isHiden = panel.battleEnemy == attacker;
+        foreach (var panel in enemyPanels.Children.OfType<EnemyBattleHud>())
+            panel.isHiden = panel.battleEnemy == attacker;
     }
 
     public void SetInputEnabled(bool inputEnabled)
     {
-        foreach (var button in (Button[])[closeButton, healthButton, manaButton, cureButton, conditionButton, abilitiesButton, companionAbilitiesButton])
+        foreach (
+            var button in (Button[])
+                [closeButton, healthButton, manaButton, cureButton, conditionButton, abilitiesButton, companionAbilitiesButton]
+        )
             button.Enabled = inputEnabled;
         closeButton.Alpha = bottomButtons.Alpha = inputEnabled ? 1 : .55f;
     }
@@ -65,7 +101,8 @@ public partial class BattleControllerHud : GameWidget
     {
         HideAllAbilities();
         closeButton.Active = bottomButtons.Active = conditionButton.Active = lowHealthSign.Active = lowManaSign.Active = false;
-        foreach (var panel in enemyPanels.Children.OfType<EnemyBattleHud>()) panel.isHiden = !panel.battleEnemy.IsDead;
+        foreach (var panel in enemyPanels.Children.OfType<EnemyBattleHud>())
+            panel.isHiden = !panel.battleEnemy.IsDead;
     }
 
     public void ShowStateBanner(StateImageType type)
@@ -94,7 +131,8 @@ public partial class BattleControllerHud : GameWidget
     public void ShowCondition(EnemyBufCondition condition)
     {
         conditionButton.Active = cureButton.Active = condition != EnemyBufCondition.None;
-        if (!conditionButton.Active) return;
+        if (!conditionButton.Active)
+            return;
 
         ResourcesUtil.LoadSpriteAsync(BattleController.GetEnemyBufIcon(condition), enemyBufIcon);
         enemyBufLabel.Text = BattleController.GetEnemyBufName(condition);
@@ -105,8 +143,10 @@ public partial class BattleControllerHud : GameWidget
     /// <param name="insists">The player has just done it wrong: it shakes its head.</param>
     public void ShowHint(AttackHint hint, bool insists = false)
     {
-        if (insists) attackHint.Play("nudge");
-        if (hint == shownHint) return;
+        if (insists)
+            attackHint.Play("nudge");
+        if (hint == shownHint)
+            return;
 
         shownHint = hint;
         attackHint.Active = hint != AttackHint.None;
@@ -140,17 +180,30 @@ public partial class BattleControllerHud : GameWidget
     {
         gameController.analyticsController.Track("BattleClosePressed");
         gameController.sfxController.PlayClick();
-        string warning = Texts.Get("Hud/BattleDialogLeaveDescription") + "\n" + Texts.Highlight("Hud/BattleLeaveCost", Battle.FlightCost.ToString());
-        GeneralDialogVC.Present(gameController, Texts.Get("Hud/BattleDialogLeaveTitle"), warning,
-            Texts.Get("Hud/BattleDialogLeaveYes"), Texts.Get("Hud/BattleDialogLeaveNo"), leaves => { if (leaves) Battle.Flee(); });
+        string warning =
+            Texts.Get("Hud/BattleDialogLeaveDescription") + "\n" + Texts.Highlight("Hud/BattleLeaveCost", Battle.FlightCost.ToString());
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("Hud/BattleDialogLeaveTitle"),
+            warning,
+            Texts.Get("Hud/BattleDialogLeaveYes"),
+            Texts.Get("Hud/BattleDialogLeaveNo"),
+            leaves =>
+            {
+                if (leaves)
+                    Battle.Flee();
+            }
+        );
     }
 
     protected override void Update(float seconds)
     {
         controls.FitNarrowWindow(Size);
         playerShieldActiveImage.Active = Battle.companionShieldActivated;
-        if (!stateIcon.IsPlaying) stateIcon.Active = false;
-        if (!touch.IsPlaying) touch.Active = false;
+        if (!stateIcon.IsPlaying)
+            stateIcon.Active = false;
+        if (!touch.IsPlaying)
+            touch.Active = false;
     }
 
     private static bool IsLow(Currency currency) => currency.balance.GetValue() * 3 < currency.maxBalance;
@@ -179,7 +232,10 @@ public partial class BattleControllerHud : GameWidget
         UpdatePlayerHealthDisplay(animate: false);
         UpdateManaDisplay(animate: false);
         ShowCondition(EnemyBufCondition.AcidBurst);
-        ShowStateIcon(BattleController.GetEnemyBufIcon(EnemyBufCondition.AcidBurst)!, BattleController.GetEnemyBufName(EnemyBufCondition.AcidBurst));
+        ShowStateIcon(
+            BattleController.GetEnemyBufIcon(EnemyBufCondition.AcidBurst)!,
+            BattleController.GetEnemyBufName(EnemyBufCondition.AcidBurst)
+        );
         ShowHint(AttackHint.Release);
     }
 }

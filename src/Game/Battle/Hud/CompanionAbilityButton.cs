@@ -11,9 +11,10 @@ public sealed class CompanionAbilityButton(CompanionPerkConfig perk, EnemyConfig
     public WheelCard Refresh()
     {
         var (collection, battle) = (hud.gameController.enemyCollectController, hud.gameController.battleController);
-        string description = perk.id == CompanionPerkId.RestoreMana && battle.RemainingCompanionMana < collection.GetManaRestoreAmount(enemyConfig.id)
-            ? Texts.Get("Enemies/Perk109ShortDescription", $"{battle.RemainingCompanionMana}")
-            : collection.GetShortDescription(perk.id, enemyConfig.id, collection.GetCompanionLevel());
+        string description =
+            perk.id == CompanionPerkId.RestoreMana && battle.RemainingCompanionMana < collection.GetManaRestoreAmount(enemyConfig.id)
+                ? Texts.Get("Enemies/Perk109ShortDescription", $"{battle.RemainingCompanionMana}")
+                : collection.GetShortDescription(perk.id, enemyConfig.id, collection.GetCompanionLevel());
         card.Show(perk.icon, perk.name, description, remaining > 0 && battle.CanUseCompanionPerk(perk.id), remaining);
         card.button.Click = () => hud.OnCompanionAbilityPressed(this);
         return card;

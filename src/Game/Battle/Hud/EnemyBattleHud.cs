@@ -5,7 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>Name and health over an opponent. It follows his record by itself and goes when his bar has run down.</summary>
 public class EnemyBattleHud : WorldPanel
 {
-    private const float FadeSpeed = 10, Margin = 20;
+    private const float FadeSpeed = 10,
+        Margin = 20;
 
     public Label enemyNameLabel = null!;
     public BattleBar healthBar = null!;
@@ -16,7 +17,8 @@ public class EnemyBattleHud : WorldPanel
     public bool isHiden;
 
     private readonly GameController gameController = GameController.Current;
-    private float displayedHealth, presence;
+    private float displayedHealth,
+        presence;
 
     /// <param name="dungeonStage">From 1; none outside a dungeon.</param>
     public void Setup(BattleEnemy enemy, int? dungeonStage, Vector3 crown)
@@ -29,17 +31,23 @@ public class EnemyBattleHud : WorldPanel
     }
 
     /// <summary>The colour of his quality, light enough to be read by night.</summary>
-    public static SKColor GetNameColor(GameController gameController, EnemyConfig creature) => ColorUtil.Lerp(
-        gameController.enemyController.GetColorForQuality(creature.enemyQuality), SKColors.White, creature.enemyQuality == EnemyQuality.Common ? .8f : .45f);
+    public static SKColor GetNameColor(GameController gameController, EnemyConfig creature) =>
+        ColorUtil.Lerp(
+            gameController.enemyController.GetColorForQuality(creature.enemyQuality),
+            SKColors.White,
+            creature.enemyQuality == EnemyQuality.Common ? .8f : .45f
+        );
 
     protected override void Update(float seconds)
     {
-        if (Root!.Camera == null) return;
+        if (Root!.Camera == null)
+            return;
         base.Update(seconds);
         // Whole inside the picture, however far at its edge he stands.
         float edge = Size.X * LocalScale.X / 2 + Margin;
         Drift = Drift with { X = Math.Clamp(Drift.X, edge, MathF.Max(edge, Root.Size.X - edge)) };
-        if (displayedHealth != battleEnemy.enemyHealthRemaining) UpdateHealth(animated: true);
+        if (displayedHealth != battleEnemy.enemyHealthRemaining)
+            UpdateHealth(animated: true);
         enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;
 
         bool isSeen = !isHiden && !(battleEnemy.IsDead && healthBar.IsAtRest);
@@ -53,5 +61,10 @@ public class EnemyBattleHud : WorldPanel
     }
 
     [Sample]
-    private void Wolf() => Setup(new BattleEnemy(gameController.enemyController.GetEnemyConfig(EnemyId.ForestWolf)!, 50) { enemyHealthRemaining = 37.2f }, 2, default);
+    private void Wolf() =>
+        Setup(
+            new BattleEnemy(gameController.enemyController.GetEnemyConfig(EnemyId.ForestWolf)!, 50) { enemyHealthRemaining = 37.2f },
+            2,
+            default
+        );
 }

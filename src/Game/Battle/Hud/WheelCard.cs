@@ -4,10 +4,12 @@ namespace Vornhollow.Game;
 public class WheelCard : Widget
 {
     public Button button = null!;
-    public Widget frame = null!, amountBg = null!;
+    public Widget frame = null!,
+        amountBg = null!;
     public Image icon = null!;
     public Ring cooldownOverlay = null!;
-    public Label descrptionLabel = null!, amountBgText = null!;
+    public Label descrptionLabel = null!,
+        amountBgText = null!;
 
     /// <param name="uses">None for what is paid with mana.</param>
     /// <param name="cooldownShare">How much of its rest is still to come, from 0 to 1.</param>
@@ -25,7 +27,11 @@ public class WheelCard : Widget
     private void Resting()
     {
         var game = GameController.Current;
-        var resting = new AbilityButton(game.abilityController.GetAbility(AbilityType.Attack3Warrior)!, game.battleController.battleControllerHud, this);
+        var resting = new AbilityButton(
+            game.abilityController.GetAbility(AbilityType.Attack3Warrior)!,
+            game.battleController.battleControllerHud,
+            this
+        );
         resting.StartAbilityCooldown();
         resting.DecreaseCooldownRemaining();
         resting.Refresh();

@@ -1,16 +1,23 @@
 namespace Vornhollow.Game;
 
-public enum WeaponFamily { Melee, Bow, Magic }
+public enum WeaponFamily
+{
+    Melee,
+    Bow,
+    Magic,
+}
 
 /// <summary>One weapon as the damage rules see it: its power and its first perk.</summary>
 public readonly record struct BattleWeapon(ItemType Type, int Damage, ItemPerkType? Perk = null, int PerkDelta = 0)
 {
-    public static BattleWeapon Of(Item item) => item.perks is [var perk, ..]
-        ? new(item.itemType, item.GetTotalItemPower(false), perk.type, (int)perk.delta)
-        : new(item.itemType, item.GetTotalItemPower(false));
+    public static BattleWeapon Of(Item item) =>
+        item.perks is [var perk, ..]
+            ? new(item.itemType, item.GetTotalItemPower(false), perk.type, (int)perk.delta)
+            : new(item.itemType, item.GetTotalItemPower(false));
 
     /// <summary>Beside another weapon only a quiver and a book keep their full power.</summary>
-    public BattleWeapon AsSecond => Type is ItemType.Quiver or ItemType.Book ? this : this with { Damage = Half(Damage), PerkDelta = Half(PerkDelta) };
+    public BattleWeapon AsSecond =>
+        Type is ItemType.Quiver or ItemType.Book ? this : this with { Damage = Half(Damage), PerkDelta = Half(PerkDelta) };
 
     private static int Half(int amount) => (int)MathF.Round(amount * .5f);
 }
@@ -20,15 +27,18 @@ public sealed class BattleWeapons
 {
     public const int MostDamage = 10000;
 
-    private const float WeakSpotFactor = 1.5f, SkillStep = .05f;
+    private const float WeakSpotFactor = 1.5f,
+        SkillStep = .05f;
 
     private readonly List<BattleWeapon> weapons = [];
 
     /// <summary>An off-hand weapon takes the place of a missing main one.</summary>
     public BattleWeapons(BattleWeapon? main = null, BattleWeapon? offHand = null)
     {
-        if (main is { } first) weapons.Add(first);
-        if (offHand is { } second) weapons.Add(main == null ? second : second.AsSecond);
+        if (main is { } first)
+            weapons.Add(first);
+        if (offHand is { } second)
+            weapons.Add(main == null ? second : second.AsSecond);
     }
 
     /// <summary>Bare hands count as a dagger.</summary>
@@ -37,24 +47,37 @@ public sealed class BattleWeapons
     public ItemType OffHandType => weapons.Count > 1 ? weapons[1].Type : ItemType.Other;
     public ItemPerkType? MainPerk => weapons.Count > 0 ? weapons[0].Perk : null;
 
-    public WeaponFamily Family => MainType switch
-    {
-        ItemType.Bow or ItemType.CrossBow or ItemType.Shuriken => WeaponFamily.Bow,
-        ItemType.Staff or ItemType.Orb or ItemType.Wand => WeaponFamily.Magic,
-        _ => WeaponFamily.Melee,
-    };
+    public WeaponFamily Family =>
+        MainType switch
+        {
+            ItemType.Bow or ItemType.CrossBow or ItemType.Shuriken => WeaponFamily.Bow,
+            ItemType.Staff or ItemType.Orb or ItemType.Wand => WeaponFamily.Magic,
+            _ => WeaponFamily.Melee,
+        };
 
     /// <summary>The skill that makes all of them stronger.</summary>
-    public SkillType Skill => Family switch { WeaponFamily.Bow => SkillType.Dexterity, WeaponFamily.Magic => SkillType.SpellPower, _ => SkillType.Strength };
+    public SkillType Skill =>
+        Family switch
+        {
+            WeaponFamily.Bow => SkillType.Dexterity,
+            WeaponFamily.Magic => SkillType.SpellPower,
+            _ => SkillType.Strength,
+        };
 
-    public static BattleWeapons Of(InventoryController inventory) => new(
-        inventory.GetEquipedLeftHandedItem() is { } main ? BattleWeapon.Of(main) : null,
-        inventory.GetEquipedRightHandedItem() is { } offHand && InventoryController.IsWeapon(offHand.itemType) ? BattleWeapon.Of(offHand) : null);
+    public static BattleWeapons Of(InventoryController inventory) =>
+        new(
+            inventory.GetEquipedLeftHandedItem() is { } main ? BattleWeapon.Of(main) : null,
+            inventory.GetEquipedRightHandedItem() is { } offHand && InventoryController.IsWeapon(offHand.itemType)
+                ? BattleWeapon.Of(offHand)
+                : null
+        );
 
     /// <summary>Whether something in the player's hands can strike by itself.</summary>
     public static bool IsArmed(InventoryController inventory) =>
         inventory.GetEquipedLeftHandedItem() != null
-        || inventory.GetEquipedRightHandedItem() is { itemType: var type } && InventoryController.IsWeapon(type) && !InventoryController.UsesOffhandByDefault(type);
+        || inventory.GetEquipedRightHandedItem() is { itemType: var type }
+            && InventoryController.IsWeapon(type)
+            && !InventoryController.UsesOffhandByDefault(type);
 
     /// <summary>All weapons and their perks together, before timing and luck.</summary>
     /// <param name="skillSteps">Levels of <see cref="Skill"/> above the first.</param>
@@ -65,13 +88,17 @@ public sealed class BattleWeapons
             power += (1 + SkillStep * skillSteps) * weapon.Damage * Factor(Finds(weakSpot, weapon.Type));
         foreach (var weapon in weapons)
         {
-            power += weapon.PerkDelta * weapon.Perk switch
-            {
-                ItemPerkType.ExtraDamage => Factor(Finds(weakSpot, weapon.Type)),
-                ItemPerkType.ExtraFireDamage or ItemPerkType.ExtraIceDamage or ItemPerkType.ExtraLightningDamage => Factor(weakSpot == VulnerabilityType.Magic),
-                ItemPerkType.ExtraExplosiveDamage => Factor(weakSpot == VulnerabilityType.Crushing),
-                _ => 0,
-            };
+            power +=
+                weapon.PerkDelta
+                * weapon.Perk switch
+                {
+                    ItemPerkType.ExtraDamage => Factor(Finds(weakSpot, weapon.Type)),
+                    ItemPerkType.ExtraFireDamage or ItemPerkType.ExtraIceDamage or ItemPerkType.ExtraLightningDamage => Factor(
+                        weakSpot == VulnerabilityType.Magic
+                    ),
+                    ItemPerkType.ExtraExplosiveDamage => Factor(weakSpot == VulnerabilityType.Crushing),
+                    _ => 0,
+                };
         }
         return power;
     }
@@ -88,7 +115,8 @@ public sealed class BattleWeapons
     /// <summary>A quiver hurts like what its arrows are shot with.</summary>
     private bool Finds(VulnerabilityType weakSpot, ItemType type)
     {
-        if (type == ItemType.Quiver && Family == WeaponFamily.Bow) type = MainType;
+        if (type == ItemType.Quiver && Family == WeaponFamily.Bow)
+            type = MainType;
         return weakSpot switch
         {
             VulnerabilityType.Magic => InventoryController.IsMagicWeapon(type),

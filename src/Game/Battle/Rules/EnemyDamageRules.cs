@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>How hard a creature strikes, and what armour takes off.</summary>
 public static class EnemyDamageRules
 {
-    public const float WeakestRoll = .5f, ConditionChance = .1f;
+    public const float WeakestRoll = .5f,
+        ConditionChance = .1f;
 
     /// <summary>The share of a blow that gets through: a tenth at least, however good the armour.</summary>
     public static float GetArmorFactor(int armorPower, int playerLevel, bool isCorroded)

@@ -26,7 +26,17 @@ public static class TimingRules
     public static Release Judge(float value, int criticalCount)
     {
         if (value < TimingCircle.Perfect)
-            return new Release(value switch { < .25f => Grade.Miss, < .5f => Grade.Ok, < .7f => Grade.Good, _ => Grade.Great }, value, 0);
+            return new Release(
+                value switch
+                {
+                    < .25f => Grade.Miss,
+                    < .5f => Grade.Ok,
+                    < .7f => Grade.Good,
+                    _ => Grade.Great,
+                },
+                value,
+                0
+            );
 
         int before = criticalCount % criticalBonuses.Length;
         return new Release(Grade.Critical + before, value + criticalBonuses[before], before + 1);

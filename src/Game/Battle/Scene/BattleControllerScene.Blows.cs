@@ -10,20 +10,22 @@ public sealed partial class BattleControllerScene
     private Motion motion;
 
     /// <summary>Until the attacker stands ready again.</summary>
-    public Wait BlowIsOver => blow is { } underWay ? Wait.Until(() => underWay.IsOver) : Wait.Seconds(Motions.Length(motion) - Motions.Impact(motion));
+    public Wait BlowIsOver =>
+        blow is { } underWay ? Wait.Until(() => underWay.IsOver) : Wait.Seconds(Motions.Length(motion) - Motions.Impact(motion));
 
     private Wait BlowLands => blow is { } underWay ? Wait.Until(() => underWay.HasLanded) : Wait.Seconds(Motions.Impact(motion));
 
     private Weapon HeroWeapon => Enum.Parse<Weapon>(Battle.equipedWeapons.MainType.ToString());
 
-    private Element HeroElement => Battle.equipedWeapons.MainPerk switch
-    {
-        ItemPerkType.ExtraFireDamage => Element.Fire,
-        ItemPerkType.ExtraIceDamage => Element.Ice,
-        ItemPerkType.ExtraLightningDamage => Element.Lightning,
-        ItemPerkType.ExtraExplosiveDamage => Element.Explosive,
-        _ => Element.None,
-    };
+    private Element HeroElement =>
+        Battle.equipedWeapons.MainPerk switch
+        {
+            ItemPerkType.ExtraFireDamage => Element.Fire,
+            ItemPerkType.ExtraIceDamage => Element.Ice,
+            ItemPerkType.ExtraLightningDamage => Element.Lightning,
+            ItemPerkType.ExtraExplosiveDamage => Element.Explosive,
+            _ => Element.None,
+        };
 
     public void Aim(BattleEnemy target) => stage?.Aim(opponents[target], HeroWeapon);
 
@@ -35,10 +37,13 @@ public sealed partial class BattleControllerScene
     public Wait StrikeEnemy(BattleEnemy target, Grade grade, PlayerAttackType type)
     {
         motion = type == PlayerAttackType.AbilityAttack1 || grade == Grade.Critical3 ? Motion.Attack2 : Motion.Attack1;
-        if (stage == null) return BlowLands;
+        if (stage == null)
+            return BlowLands;
 
-        if (type == PlayerAttackType.Regular) stage.Show(grade);
-        else stage.ZoomOut();
+        if (type == PlayerAttackType.Regular)
+            stage.Show(grade);
+        else
+            stage.ZoomOut();
         hero.Pace = type == PlayerAttackType.AbilityAttack3 ? 2 : 1;
         blow = stage.Attack(hero, opponents[target], HeroWeapon, grade, HeroElement, isHeavy: motion == Motion.Attack2);
         return BlowLands;
@@ -46,10 +51,12 @@ public sealed partial class BattleControllerScene
 
     public void ShowEnemyHit(BattleEnemy target, int damage, bool isDodged)
     {
-        if (stage == null) return;
+        if (stage == null)
+            return;
 
         hero.Pace = 1;
-        if (isDodged && !target.IsDead) stage.Dodge(blow!, damage);
+        if (isDodged && !target.IsDead)
+            stage.Dodge(blow!, damage);
         else
         {
             stage.Hit(blow!, damage, target.IsDead);
@@ -69,20 +76,25 @@ public sealed partial class BattleControllerScene
 
     public void ShowPlayerHit(int damage, bool isShielded, bool isDefeat)
     {
-        if (isShielded && !isDefeat) stage?.Block(blow!, damage);
-        else stage?.Hit(blow!, damage, isDefeat);
+        if (isShielded && !isDefeat)
+            stage?.Block(blow!, damage);
+        else
+            stage?.Hit(blow!, damage, isDefeat);
     }
 
     /// <summary>Whoever carries a shield catches the blow on it; the others lean out of its way.</summary>
     public void ShowPlayerMissed()
     {
-        if (gameController.inventoryController.GetEquipedRightHandedItem()?.itemType == ItemType.Shield) stage?.Block(blow!);
-        else stage?.Miss(blow!);
+        if (gameController.inventoryController.GetEquipedRightHandedItem()?.itemType == ItemType.Shield)
+            stage?.Block(blow!);
+        else
+            stage?.Miss(blow!);
     }
 
     public void ShowEnemyHealed(BattleEnemy enemy, int amount)
     {
-        if (amount > 0) stage?.Heal(opponents[enemy], amount);
+        if (amount > 0)
+            stage?.Heal(opponents[enemy], amount);
     }
 
     public void ShowPlayerRestored(int amount, bool isMana) => stage?.Heal(hero, amount, isMana);
@@ -90,15 +102,20 @@ public sealed partial class BattleControllerScene
     public void ShowCondition(ConditionLook look)
     {
         var colour = Palette.Hex(look.color.TrimStart('#'));
-        if (look.afflicts) stage?.Afflict(hero, colour);
-        else stage?.Flash(colour);
+        if (look.afflicts)
+            stage?.Afflict(hero, colour);
+        else
+            stage?.Flash(colour);
     }
 
     public void ShowStunned(List<BattleEnemy> enemies)
     {
-        foreach (var enemy in enemies.Where(enemy => !enemy.IsDead)) stage?.Afflict(opponents[enemy], new Vector3(1, 0, 1));
+        foreach (var enemy in enemies.Where(enemy => !enemy.IsDead))
+            stage?.Afflict(opponents[enemy], new Vector3(1, 0, 1));
     }
 
     private static Weapon WeaponOf(EnemyConfig creature) =>
-        Species.All[(int)creature.id].Grip == Grip.Bow ? Weapon.Bow : creature.AttackType == AttackType.Magic ? Weapon.Wand : Weapon.None;
+        Species.All[(int)creature.id].Grip == Grip.Bow ? Weapon.Bow
+        : creature.AttackType == AttackType.Magic ? Weapon.Wand
+        : Weapon.None;
 }

@@ -33,28 +33,36 @@ public sealed partial class BattleControllerScene(GameController gameController)
     /// <summary>Starts making the place and modelling the figures, so that they are there when the screen has faded.</summary>
     public void Prepare(BattleSetup fight)
     {
-        if (gameController.host.Graphics is not { } graphics) return;
+        if (gameController.host.Graphics is not { } graphics)
+            return;
         stage ??= new BattleStage(graphics.Figures) { Sounded = Hear };
 
         // The player may have changed his weapon or companion on the encounter screen; the place stays the one he saw there.
         var place = ReferenceEquals(cast?.Fight, fight) ? cast.Place : PlanPlace(fight);
         var (figures, collection) = (gameController.host.Figures, gameController.enemyCollectController);
-        cast = new Cast(fight, place, MapCharacter.OfPlayer(gameController, true, FigureStore.Near),
+        cast = new Cast(
+            fight,
+            place,
+            MapCharacter.OfPlayer(gameController, true, FigureStore.Near),
             fight.Opponents.ConvertAll(creature => creature.CreateActor(figures, fight.enemyVariant, FigureStore.Near)),
             collection.GetCompanionEnemyConfig()?.CreateActor(figures, collection.companionEnemyConfigVariationId, FigureStore.Near),
-            fight.isRescue ? figures.Townsperson(StrangerOf(fight.poi), FigureStore.Near) : null);
+            fight.isRescue ? figures.Townsperson(StrangerOf(fight.poi), FigureStore.Near) : null
+        );
     }
 
     /// <summary>Everybody takes his place, and the opponents jump out of the ground.</summary>
     public void SpawnPlayers(List<BattleEnemy> enemies)
     {
-        if (stage == null || cast == null) return;
+        if (stage == null || cast == null)
+            return;
 
         stage.Show(cast.Place.Result);
         hero = stage.Enter(cast.Hero, Role.Hero);
         companion = cast.Companion == null ? null : stage.Enter(cast.Companion, Role.Companion);
-        if (cast.Stranger != null) stage.Enter(cast.Stranger, Role.Stranger);
-        for (int i = 0; i < enemies.Count; i++) stage.Appear(opponents[enemies[i]] = stage.Enter(cast.Opponents[i], Role.Opponent, i));
+        if (cast.Stranger != null)
+            stage.Enter(cast.Stranger, Role.Stranger);
+        for (int i = 0; i < enemies.Count; i++)
+            stage.Appear(opponents[enemies[i]] = stage.Enter(cast.Opponents[i], Role.Opponent, i));
         Cry(enemies[0], CryMood.Attacking);
         isShown = true;
     }
@@ -75,17 +83,20 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     public void Advance(float seconds)
     {
-        if (isShown) stage!.Update(seconds);
+        if (isShown)
+            stage!.Update(seconds);
     }
 
     public void Draw(RenderTarget target)
     {
-        if (isShown) stage!.Draw(target);
+        if (isShown)
+            stage!.Draw(target);
     }
 
     public void DrawOverInterface(RenderTarget target)
     {
-        if (isShown && !Battle.IsCovered) stage!.DrawTexts(target);
+        if (isShown && !Battle.IsCovered)
+            stage!.DrawTexts(target);
     }
 
     public void Dispose() => stage?.Dispose();
@@ -93,27 +104,44 @@ public sealed partial class BattleControllerScene(GameController gameController)
     private Task<SceneryPlan> PlanPlace(BattleSetup fight)
     {
         var kind = BattleGround.DrawPlace(BattleGround.KindOf(fight, gameController.mapController.darkTheme));
-        (PlaceKind Kind, bool IsNight, CameraPose Pose) wanted = (kind, !gameController.weatherController.isDay, fight.IsGroupFight ? CameraPose.Group : CameraPose.Duel);
-        if (places.TryGetValue(wanted, out var known)) return known;
+        (PlaceKind Kind, bool IsNight, CameraPose Pose) wanted = (
+            kind,
+            !gameController.weatherController.isDay,
+            fight.IsGroupFight ? CameraPose.Group : CameraPose.Duel
+        );
+        if (places.TryGetValue(wanted, out var known))
+            return known;
 
-        if (places.Count == PlacesKept) places.Clear();
+        if (places.Count == PlacesKept)
+            places.Clear();
         return places[wanted] = Task.Run(() => new SceneryPlan(wanted.Kind, wanted.IsNight, wanted.Pose));
     }
 
-    private int StrangerOf(POI poi) => (poi.npcConfig ?? gameController.npcController.GetRandomMapNpc(poi.poiId, -1, PoiNpcType.DefaultLocation))?.id ?? 1;
+    private int StrangerOf(POI poi) =>
+        (poi.npcConfig ?? gameController.npcController.GetRandomMapNpc(poi.poiId, -1, PoiNpcType.DefaultLocation))?.id ?? 1;
 
     private void Hear(BattleSound sound, float side)
     {
-        if (sound == BattleSound.Victory) gameController.sfxController.PlayStinger(nameof(BattleSound.Victory));
-        else gameController.sfxController.Play(sound.ToString(), side);
+        if (sound == BattleSound.Victory)
+            gameController.sfxController.PlayStinger(nameof(BattleSound.Victory));
+        else
+            gameController.sfxController.Play(sound.ToString(), side);
     }
 
     private void Cry(BattleEnemy enemy, CryMood mood)
     {
-        if (opponents.TryGetValue(enemy, out var fighter)) enemy.enemyConfig.Cry(gameController, fighter.Actor, mood);
+        if (opponents.TryGetValue(enemy, out var fighter))
+            enemy.enemyConfig.Cry(gameController, fighter.Actor, mood);
     }
 
-    private sealed record Cast(BattleSetup Fight, Task<SceneryPlan> Place, Actor Hero, List<Actor> Opponents, Actor? Companion, Actor? Stranger)
+    private sealed record Cast(
+        BattleSetup Fight,
+        Task<SceneryPlan> Place,
+        Actor Hero,
+        List<Actor> Opponents,
+        Actor? Companion,
+        Actor? Stranger
+    )
     {
         public IEnumerable<Actor> All => new[] { Hero, Companion, Stranger }.OfType<Actor>().Concat(Opponents);
     }

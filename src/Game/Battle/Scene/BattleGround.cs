@@ -2,7 +2,20 @@ using Vornhollow.Arena;
 
 namespace Vornhollow.Game;
 
-public enum GroundKind { Grass, Water, Snow, Desert, Underworld, Dungeon, Crypt, Cave, UnderworldCave, SpawnPit, Ship }
+public enum GroundKind
+{
+    Grass,
+    Water,
+    Snow,
+    Desert,
+    Underworld,
+    Dungeon,
+    Crypt,
+    Cave,
+    UnderworldCave,
+    SpawnPit,
+    Ship,
+}
 
 /// <summary>The places in which fights on one kind of ground are shown: a row of battleGrounds.json.</summary>
 public sealed class BattleGround : ICheckedRow
@@ -12,25 +25,27 @@ public sealed class BattleGround : ICheckedRow
     public GroundKind ground;
     public PlaceKind[] places = [];
 
-    public static GroundKind KindOf(BattleSetup fight, bool isUnderworld) => fight switch
-    {
-        { isShip: true } => GroundKind.Ship,
-        { isSpawnPit: true } => GroundKind.SpawnPit,
-        { isDungeon: true } => isUnderworld ? GroundKind.Crypt : GroundKind.Dungeon,
-        { isCave: true } => isUnderworld ? GroundKind.UnderworldCave : GroundKind.Cave,
-        _ when isUnderworld => GroundKind.Underworld,
-        { Opponents: [{ theme: not MapTheme.Underworld } creature] } => HomeOf(creature),
-        _ => GroundKind.Grass,
-    };
+    public static GroundKind KindOf(BattleSetup fight, bool isUnderworld) =>
+        fight switch
+        {
+            { isShip: true } => GroundKind.Ship,
+            { isSpawnPit: true } => GroundKind.SpawnPit,
+            { isDungeon: true } => isUnderworld ? GroundKind.Crypt : GroundKind.Dungeon,
+            { isCave: true } => isUnderworld ? GroundKind.UnderworldCave : GroundKind.Cave,
+            _ when isUnderworld => GroundKind.Underworld,
+            { Opponents: [{ theme: not MapTheme.Underworld } creature] } => HomeOf(creature),
+            _ => GroundKind.Grass,
+        };
 
-    public static GroundKind HomeOf(EnemyConfig creature) => creature switch
-    {
-        { theme: MapTheme.Underworld } => GroundKind.Underworld,
-        { isWaterCreature: true } => GroundKind.Water,
-        { theme: MapTheme.UpperworldSnow } => GroundKind.Snow,
-        { theme: MapTheme.UpperworldDesert } => GroundKind.Desert,
-        _ => GroundKind.Grass,
-    };
+    public static GroundKind HomeOf(EnemyConfig creature) =>
+        creature switch
+        {
+            { theme: MapTheme.Underworld } => GroundKind.Underworld,
+            { isWaterCreature: true } => GroundKind.Water,
+            { theme: MapTheme.UpperworldSnow } => GroundKind.Snow,
+            { theme: MapTheme.UpperworldDesert } => GroundKind.Desert,
+            _ => GroundKind.Grass,
+        };
 
     /// <summary>One of its places, by chance.</summary>
     public static PlaceKind DrawPlace(GroundKind kind) =>
@@ -41,6 +56,7 @@ public sealed class BattleGround : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (places.Length == 0) errors.Add($"{ground} has no place to fight in");
+        if (places.Length == 0)
+            errors.Add($"{ground} has no place to fight in");
     }
 }

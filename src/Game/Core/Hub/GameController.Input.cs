@@ -3,9 +3,12 @@ namespace Vornhollow.Game;
 /// <summary>The back key and taps on the map, in every fixed step.</summary>
 public partial class GameController
 {
-    private const float DragPixels = 5, HoldSeconds = 0.25f, CheatStep = 4;
+    private const float DragPixels = 5,
+        HoldSeconds = 0.25f,
+        CheatStep = 4;
 
-    private bool wasDown, isDragging;
+    private bool wasDown,
+        isDragging;
     private Vector2 mouseDownPos;
 
     /// <summary>When a press on open land begins to lead the hero; never for one on something that can be tapped.</summary>
@@ -23,34 +26,48 @@ public partial class GameController
 
     protected override void OnFixedStep()
     {
-        if (TakesInput && Scene.Input.WasPressed(Key.Escape)) OnBackPressed();
-        if (TakesInput && Scene.Input.WasPressed(Key.F1)) COverlay.Open(this);
+        if (TakesInput && Scene.Input.WasPressed(Key.Escape))
+            OnBackPressed();
+        if (TakesInput && Scene.Input.WasPressed(Key.F1))
+            COverlay.Open(this);
         if (!TakesInput || !mapNode.Active)
         {
             EndPress();
             return;
         }
         FollowPointer(Scene.Input);
-        if (locationManager.shouldReloadMap) OnShouldReloadMap();
+        if (locationManager.shouldReloadMap)
+            OnShouldReloadMap();
     }
 
     private void OnBackPressed()
     {
         var top = navigationController.GetTopMostViewController();
-        if (top is GeneralDialogVC) return;
-        if (tutorialController.IsVisible()) tutorialController.HideDialog();
-        else if (top?.TryGoBack() != true) AskToQuit();
+        if (top is GeneralDialogVC)
+            return;
+        if (tutorialController.IsVisible())
+            tutorialController.HideDialog();
+        else if (top?.TryGoBack() != true)
+            AskToQuit();
     }
 
     private void AskToQuit()
     {
         analyticsController.Track("QuitScreenOpened");
-        GeneralDialogVC.Present(this, Texts.Get("Hud/QuitTitle"), Texts.Get("Hud/QuitDescription"), Texts.Get("Hud/QuitNo"), Texts.Get("Hud/QuitYes"), stays =>
-        {
-            if (stays) return;
-            analyticsController.Track("QuitScreenYesPressed");
-            Scene.Quit();
-        });
+        GeneralDialogVC.Present(
+            this,
+            Texts.Get("Hud/QuitTitle"),
+            Texts.Get("Hud/QuitDescription"),
+            Texts.Get("Hud/QuitNo"),
+            Texts.Get("Hud/QuitYes"),
+            stays =>
+            {
+                if (stays)
+                    return;
+                analyticsController.Track("QuitScreenYesPressed");
+                Scene.Quit();
+            }
+        );
     }
 
     /// <summary>A press on the interface never arrives here; a release on it does, and is no tap.</summary>
@@ -61,14 +78,17 @@ public partial class GameController
         {
             bool isTap = wasDown && !isDragging && !InputOnUI();
             EndPress();
-            if (isTap) OnMapTapped(at);
+            if (isTap)
+                OnMapTapped(at);
             return;
         }
-        if (!wasDown) leadsFrom = mapController.Picture.TargetAt(at) == null ? Scene.Clock.GameTime + HoldSeconds : double.MaxValue;
+        if (!wasDown)
+            leadsFrom = mapController.Picture.TargetAt(at) == null ? Scene.Clock.GameTime + HoldSeconds : double.MaxValue;
         isDragging |= wasDown && Vector2.Distance(mouseDownPos, at) > DragPixels || Scene.Clock.GameTime >= leadsFrom;
         (wasDown, mouseDownPos) = (true, at);
         mapController.controls.followsPointer = isDragging;
-        if (cheatMode && isDragging && !InputOnUI() && at.Y < host.ScreenSize.Height / 4f) LeapAhead();
+        if (cheatMode && isDragging && !InputOnUI() && at.Y < host.ScreenSize.Height / 4f)
+            LeapAhead();
     }
 
     private void EndPress() => wasDown = isDragging = mapController.controls.followsPointer = false;
@@ -93,8 +113,11 @@ public partial class GameController
     private void LeapAhead()
     {
         var map = mapController.goMap;
-        if (!map.HasOrigin) return;
+        if (!map.HasOrigin)
+            return;
         var ahead = Vector3.Normalize(mapController.orbitCamera.Forward with { Y = 0 });
-        locationManager.JumpTo(map.convertVectorToCoordinates(map.convertCoordinateToVector(locationManager.currentLocation) + ahead * CheatStep));
+        locationManager.JumpTo(
+            map.convertVectorToCoordinates(map.convertCoordinateToVector(locationManager.currentLocation) + ahead * CheatStep)
+        );
     }
 }

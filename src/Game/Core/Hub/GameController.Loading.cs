@@ -29,7 +29,7 @@ public partial class GameController
                 playfabController.latestSaveGame = json;
             }
         }
-        catch (Exception e) when (SaveGameUtil.HasLocalSavegame(store))   // a wrong value may break any controller in any way
+        catch (Exception e) when (SaveGameUtil.HasLocalSavegame(store)) // a wrong value may break any controller in any way
         {
             Log.Error($"[GameController] The save cannot be loaded: {(e is InvalidDataException ? e.Message : e)}");
             LoadFailure = e;
@@ -52,15 +52,22 @@ public partial class GameController
     /// <summary>Leads to the newer version, where there is a page for it.</summary>
     public static void OpenStorePage()
     {
-        if (BuildSettings.Current.storePage != "") WebLink.Open(BuildSettings.Current.storePage);
+        if (BuildSettings.Current.storePage != "")
+            WebLink.Open(BuildSettings.Current.storePage);
     }
 
-    private void RefuseNewerSave() => GeneralDialogVC.Present(this, Texts.Get("General/Oops"), Texts.Get("Hud/SaveNotCompatibleDescription"),
-        Texts.Get(BuildSettings.Current.storePage == "" ? "General/Retry" : "Hud/SaveNotCompatibleOpenStore"), e: _ =>
-        {
-            OpenStorePage();
-            RestartGame();
-        });
+    private void RefuseNewerSave() =>
+        GeneralDialogVC.Present(
+            this,
+            Texts.Get("General/Oops"),
+            Texts.Get("Hud/SaveNotCompatibleDescription"),
+            Texts.Get(BuildSettings.Current.storePage == "" ? "General/Retry" : "Hud/SaveNotCompatibleOpenStore"),
+            e: _ =>
+            {
+                OpenStorePage();
+                RestartGame();
+            }
+        );
 
     /// <summary>The order is behaviour: each may count on those before it.</summary>
     private void HandOut(SaveGameData save)

@@ -14,7 +14,8 @@ public partial class GameController
     public void Save(bool async = true)
     {
         saveWriter.Want();
-        if (!async) saveWriter.Finish();
+        if (!async)
+            saveWriter.Finish();
     }
 
     /// <summary>Brings the small entries of the store to the disk without holding up the frame.</summary>
@@ -44,7 +45,8 @@ public partial class GameController
     public void ResetGame(bool wasAccountDeleted)
     {
         int gems = walletController.GetBalance(Currency.DiamondsId);
-        if (!RestartWithSave("")) return;
+        if (!RestartWithSave(""))
+            return;
         if (wasAccountDeleted)
         {
             resetMaintainInfo = new ResetMaintainInfo { gems = gems };
@@ -76,53 +78,55 @@ public partial class GameController
         navigationController.PresentViewController(screen);
     }
 
-    public GameControllerSaveData GetSaveData() => new()
-    {
-        lastSaveDate = Scene.Clock.DeviceTime.ToLocalTime().ToString(NumUtil.Culture),
-        gameStateVersion = gameStateVersion > 0 ? gameStateVersion : SaveGameData.GetMostRecentVersion(),
-        linkedEmail = linkedEmail,
-        discordInviteShown = discordInviteShown,
-        unitSystemOverride = unitSystemOverride,
-    };
+    public GameControllerSaveData GetSaveData() =>
+        new()
+        {
+            lastSaveDate = Scene.Clock.DeviceTime.ToLocalTime().ToString(NumUtil.Culture),
+            gameStateVersion = gameStateVersion > 0 ? gameStateVersion : SaveGameData.GetMostRecentVersion(),
+            linkedEmail = linkedEmail,
+            discordInviteShown = discordInviteShown,
+            unitSystemOverride = unitSystemOverride,
+        };
 
     /// <summary>The whole game in new objects, which another thread may read.</summary>
-    public SaveGameData GatherSaveGame() => new()
-    {
-        gameController = GetSaveData(),
-        weatherController = weatherController.GetSaveData(),
-        iapController = iapController.GetSaveData(),
-        progressController = progressController.GetSaveData(),
-        mapController = mapController.GetSaveData(),
-        statsController = statsController.GetSaveData(),
-        walletController = walletController.GetSaveData(),
-        inventoryController = inventoryController.GetSaveData(),
-        settingsController = settingsController.GetSaveData(),
-        monthlyChallengesController = monthlyChallengesController.GetSaveData(),
-        gnomeController = gnomeController.GetSaveData(),
-        tutorialController = tutorialController.GetSaveData(),
-        fortuneWheelController = fortuneWheelController.GetSaveData(),
-        adController = adController.GetSaveData(),
-        promotionsController = promotionsController.GetSaveData(),
-        liveEventsController = liveEventsController.GetSaveData(),
-        questController = questController.GetSaveData(),
-        skillController = skillController.GetSaveData(),
-        abilityController = abilityController.GetSaveData(),
-        buildController = buildController.GetSaveData(),
-        guildController = guildController.GetSaveData(),
-        horseController = horseController.GetSaveData(),
-        characterController = characterController.GetSaveData(),
-        enemyCollectController = enemyCollectController.GetSaveData(),
-        friendsController = friendsController.GetSaveData(),
-        settlementsController = settlementsController.GetSaveData(),
-        achievementsController = achievementsController.GetSaveData(),
-        referralController = referralController.GetSaveData(),
-        challengesController = challengesController.GetSaveData(),
-        dailyRewardsController = dailyRewardsController.GetSaveData(),
-        changelogController = changelogController.GetSaveData(),
-        azureController = azureController.GetSaveData(),
-        dailyStepsChallengeController = dailyStepsChallengeController.GetSaveData(),
-        stepsController = stepsController.GetSaveData(),
-        regionTowerController = regionTowerController.GetSaveData(),
-        explorationController = explorationController.GetSaveData(),
-    };
+    public SaveGameData GatherSaveGame() =>
+        new()
+        {
+            gameController = GetSaveData(),
+            weatherController = weatherController.GetSaveData(),
+            iapController = iapController.GetSaveData(),
+            progressController = progressController.GetSaveData(),
+            mapController = mapController.GetSaveData(),
+            statsController = statsController.GetSaveData(),
+            walletController = walletController.GetSaveData(),
+            inventoryController = inventoryController.GetSaveData(),
+            settingsController = settingsController.GetSaveData(),
+            monthlyChallengesController = monthlyChallengesController.GetSaveData(),
+            gnomeController = gnomeController.GetSaveData(),
+            tutorialController = tutorialController.GetSaveData(),
+            fortuneWheelController = fortuneWheelController.GetSaveData(),
+            adController = adController.GetSaveData(),
+            promotionsController = promotionsController.GetSaveData(),
+            liveEventsController = liveEventsController.GetSaveData(),
+            questController = questController.GetSaveData(),
+            skillController = skillController.GetSaveData(),
+            abilityController = abilityController.GetSaveData(),
+            buildController = buildController.GetSaveData(),
+            guildController = guildController.GetSaveData(),
+            horseController = horseController.GetSaveData(),
+            characterController = characterController.GetSaveData(),
+            enemyCollectController = enemyCollectController.GetSaveData(),
+            friendsController = friendsController.GetSaveData(),
+            settlementsController = settlementsController.GetSaveData(),
+            achievementsController = achievementsController.GetSaveData(),
+            referralController = referralController.GetSaveData(),
+            challengesController = challengesController.GetSaveData(),
+            dailyRewardsController = dailyRewardsController.GetSaveData(),
+            changelogController = changelogController.GetSaveData(),
+            azureController = azureController.GetSaveData(),
+            dailyStepsChallengeController = dailyStepsChallengeController.GetSaveData(),
+            stepsController = stepsController.GetSaveData(),
+            regionTowerController = regionTowerController.GetSaveData(),
+            explorationController = explorationController.GetSaveData(),
+        };
 }

@@ -11,19 +11,41 @@ public partial class GameController
 
     public bool IsLoading => LoadingScreen != null;
 
-    private IEnumerable<Controller> Controllers => Node.Children.Except([mapNode, battleNode]).Select(node => node.Get<Controller>()).OfType<Controller>();
+    private IEnumerable<Controller> Controllers =>
+        Node.Children.Except([mapNode, battleNode]).Select(node => node.Get<Controller>()).OfType<Controller>();
 
     /// <summary>They are needed before there is a game, and when there is none to load.</summary>
-    private Controller[] AlwaysAwake => [navigationController, sfxController, playfabController, azureController, adController, iapController, saveWriter];
+    private Controller[] AlwaysAwake =>
+        [navigationController, sfxController, playfabController, azureController, adController, iapController, saveWriter];
 
     /// <summary>The order is behaviour: each may count on those before it when it wakes.</summary>
     private Controller[] WakingOrder =>
-    [
-        analyticsController, walletController, inventoryController, settingsController, skillController, abilityController, progressController,
-        statsController, monthlyChallengesController, gnomeController, tutorialController, fortuneWheelController, promotionsController,
-        localPushNotificationsController, liveEventsController, enemyController, guildController, characterController, horseController,
-        enemyCollectController, friendsController, settlementsController, challengesController, dailyRewardsController,
-    ];
+        [
+            analyticsController,
+            walletController,
+            inventoryController,
+            settingsController,
+            skillController,
+            abilityController,
+            progressController,
+            statsController,
+            monthlyChallengesController,
+            gnomeController,
+            tutorialController,
+            fortuneWheelController,
+            promotionsController,
+            localPushNotificationsController,
+            liveEventsController,
+            enemyController,
+            guildController,
+            characterController,
+            horseController,
+            enemyCollectController,
+            friendsController,
+            settlementsController,
+            challengesController,
+            dailyRewardsController,
+        ];
 
     protected override void OnCreate()
     {
@@ -42,8 +64,10 @@ public partial class GameController
         analyticsController.TrackOnboardingStart();
         sfxController.StartBgLoop(sfxController.upperLoop);
         sfxController.SetBgLoop(true);
-        if (settingsController.HasPrivacyChoice || host.StartsWithoutMap) ContinueToGame();
-        else After(SecondsOfTitle, () => navigationController.Present<PrivacyScreen>());
+        if (settingsController.HasPrivacyChoice || host.StartsWithoutMap)
+            ContinueToGame();
+        else
+            After(SecondsOfTitle, () => navigationController.Present<PrivacyScreen>());
     }
 
     /// <summary>Wakes the controllers, loads the save into them and lets the loading screen do its work.</summary>
@@ -66,13 +90,15 @@ public partial class GameController
 
     public void OnLoadingScreenWillClose()
     {
-        if (!characterController.wasCharacterSetup) mapController.orbitCamera.StartIntro();
+        if (!characterController.wasCharacterSetup)
+            mapController.orbitCamera.StartIntro();
     }
 
     public void OnLoadingScreenClosed()
     {
         LoadingScreen = null;
-        if (host.StartsWithoutMap) return;
+        if (host.StartsWithoutMap)
+            return;
 
         challengesController.Initialize();
         if (characterController.wasCharacterSetup)
@@ -82,14 +108,18 @@ public partial class GameController
             localPushNotificationsController.Initialize();
             pushNotificationsController.Initialize();
         }
-        else changelogController.MarkCurrentAppVersionAsSeen();
+        else
+            changelogController.MarkCurrentAppVersionAsSeen();
 
-        if (loadMode == LoadMode.Settlement) tutorialController.TriggerId(TutorialId.SettlementIntroduction);
-        if (configController.ingameDialogEnabled) GeneralDialogVC.ShowErrorDialog(configController.ingameDialogTitle, configController.ingameDialogMessage, this);
+        if (loadMode == LoadMode.Settlement)
+            tutorialController.TriggerId(TutorialId.SettlementIntroduction);
+        if (configController.ingameDialogEnabled)
+            GeneralDialogVC.ShowErrorDialog(configController.ingameDialogTitle, configController.ingameDialogMessage, this);
     }
 
     private void SwitchControllersOff()
     {
-        foreach (var controller in Controllers.Except(AlwaysAwake)) controller.Node.Active = false;
+        foreach (var controller in Controllers.Except(AlwaysAwake))
+            controller.Node.Active = false;
     }
 }

@@ -6,28 +6,40 @@ public partial class GameController
     /// <summary>Also from one fight into the next.</summary>
     public void SwitchToFightMode(BattleSetup setup)
     {
-        if (!battleController.CanStart(setup)) return;
-        hudVC.StartFade((halfway, _) =>
-        {
-            if (!halfway) return;
-            mapNode.Active = false;
-            battleNode.Active = true;
-            weatherController.UpdateSky();
-            battleController.Setup(setup);
-            sfxController.StartBgLoop(sfxController.battleLoop);
-        });
+        if (!battleController.CanStart(setup))
+            return;
+        hudVC.StartFade(
+            (halfway, _) =>
+            {
+                if (!halfway)
+                    return;
+                mapNode.Active = false;
+                battleNode.Active = true;
+                weatherController.UpdateSky();
+                battleController.Setup(setup);
+                sfxController.StartBgLoop(sfxController.battleLoop);
+            }
+        );
     }
 
-    public void SwitchToMap() => hudVC.StartFade((halfway, _) =>
-    {
-        if (!halfway) return;
-        battleController.Cleanup(true);
-        battleNode.Active = false;
-        mapNode.Active = true;
-        weatherController.UpdateSky();
-        StartMapMusic();
-    });
+    public void SwitchToMap() =>
+        hudVC.StartFade(
+            (halfway, _) =>
+            {
+                if (!halfway)
+                    return;
+                battleController.Cleanup(true);
+                battleNode.Active = false;
+                mapNode.Active = true;
+                weatherController.UpdateSky();
+                StartMapMusic();
+            }
+        );
 
     public void StartMapMusic() =>
-        sfxController.StartBgLoop(MapController.IsInSettlement ? sfxController.cityLoop : mapController.darkTheme ? sfxController.underLoop : sfxController.upperLoop);
+        sfxController.StartBgLoop(
+            MapController.IsInSettlement ? sfxController.cityLoop
+            : mapController.darkTheme ? sfxController.underLoop
+            : sfxController.upperLoop
+        );
 }

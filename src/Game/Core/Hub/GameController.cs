@@ -7,7 +7,15 @@ public partial class GameController(Host host) : Component
 
     private const int MinutesAwayForRestart = 5;
 
-    public enum LoadMode { Default = 1, Portal, GuildPortal, Settlement, EnemySettlement, RegionTower }
+    public enum LoadMode
+    {
+        Default = 1,
+        Portal,
+        GuildPortal,
+        Settlement,
+        EnemySettlement,
+        RegionTower,
+    }
 
     // Where the next scene begins. All modes but the default begin at loadLocation instead of the player's own place.
     public static LoadMode loadMode = LoadMode.Default;
@@ -22,12 +30,15 @@ public partial class GameController(Host host) : Component
 
     public readonly Host host = host;
     public Hud hudVC = null!;
-    public Node mapNode = null!, battleNode = null!;
+    public Node mapNode = null!,
+        battleNode = null!;
 
-    public bool emailLinked, appleLinked, discordInviteShown;
+    public bool emailLinked,
+        appleLinked,
+        discordInviteShown;
     public string linkedEmail = "";
-    public int unitSystemOverride;      // 0 follows the computer, 1 metric, 2 imperial
-    public float compassHeading;        // degrees
+    public int unitSystemOverride; // 0 follows the computer, 1 metric, 2 imperial
+    public float compassHeading; // degrees
 
     private DateTime? lastBackgroundDate;
 
@@ -35,7 +46,11 @@ public partial class GameController(Host host) : Component
     public static GameController Current { get; internal set; } = null!;
 
     /// <summary>Opens the way to the developer panel; it stays off for players.</summary>
-    public bool cheatMode { get; set => field = value && host.IsDeveloper; }
+    public bool cheatMode
+    {
+        get;
+        set => field = value && host.IsDeveloper;
+    }
 
     protected override void OnDestroy() => host.Canvas.Remove(hudVC);
 
@@ -43,7 +58,8 @@ public partial class GameController(Host host) : Component
     {
         var now = Scene.Clock.DeviceTime;
         // Only the minutes count, not the hours: 1:05 away restarts, 1:02 does not.
-        if (!isPaused && now - lastBackgroundDate is { Minutes: >= MinutesAwayForRestart }) RestartGame();
+        if (!isPaused && now - lastBackgroundDate is { Minutes: >= MinutesAwayForRestart })
+            RestartGame();
         lastBackgroundDate = isPaused ? now : null;
     }
 
@@ -51,21 +67,41 @@ public partial class GameController(Host host) : Component
     public void RestartGame(bool returnToDefaultMode = false)
     {
         walletController.Tracking?.Flush();
-        if (returnToDefaultMode) SetLoadTarget(LoadMode.Default);
+        if (returnToDefaultMode)
+            SetLoadTarget(LoadMode.Default);
         Scene.Restart();
     }
 
     /// <summary>Travels: the game starts anew at another place.</summary>
-    public void RestartGame(LoadMode loadMode, Coordinates targetLocation = default, Building? building = null, GuildPortal? guildPortal = null,
-        RegionTowerData? regionTower = null, POI? poi = null)
+    public void RestartGame(
+        LoadMode loadMode,
+        Coordinates targetLocation = default,
+        Building? building = null,
+        GuildPortal? guildPortal = null,
+        RegionTowerData? regionTower = null,
+        POI? poi = null
+    )
     {
         SetLoadTarget(loadMode, targetLocation, building, guildPortal, regionTower, poi);
         RestartGame();
     }
 
-    public static void SetLoadTarget(LoadMode mode, Coordinates location = default, Building? building = null, GuildPortal? guildPortal = null,
-        RegionTowerData? regionTower = null, POI? poi = null) =>
-        (loadMode, loadLocation, loadBuilding, loadGuildPortal, loadRegionTower, loadPoi) = (mode, location, building, guildPortal, regionTower, poi);
+    public static void SetLoadTarget(
+        LoadMode mode,
+        Coordinates location = default,
+        Building? building = null,
+        GuildPortal? guildPortal = null,
+        RegionTowerData? regionTower = null,
+        POI? poi = null
+    ) =>
+        (loadMode, loadLocation, loadBuilding, loadGuildPortal, loadRegionTower, loadPoi) = (
+            mode,
+            location,
+            building,
+            guildPortal,
+            regionTower,
+            poi
+        );
 }
 
 /// <summary>The gems and simulated friends that a player keeps when he deletes his account.</summary>

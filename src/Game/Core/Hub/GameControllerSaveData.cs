@@ -6,6 +6,7 @@ public class GameControllerSaveData
     public string? lastSaveDate;
     public int gameStateVersion;
     public string? linkedEmail;
-    public bool appleLinked, discordInviteShown;
+    public bool appleLinked,
+        discordInviteShown;
     public int unitSystemOverride;
 }

@@ -15,7 +15,8 @@ public partial class LoadingScreenVC
             goOn(hasWorked);
 
             // A full disk fails the login too. The store finds that out and tells the player the true reason.
-            if (!hasWorked) gameController.FlushStore();
+            if (!hasWorked)
+                gameController.FlushStore();
         });
     }
 
@@ -26,7 +27,8 @@ public partial class LoadingScreenVC
         Account.SendPoll(success => ended(success && TimeUtil.HasServerTime(gameController)));
     }
 
-    private void ReadConfig() => gameController.configController.RetrieveRemoteConfig(Then(OnRemoteConfigLoaded, "Loading/ErrorFailedServerConfig", ReadConfig));
+    private void ReadConfig() =>
+        gameController.configController.RetrieveRemoteConfig(Then(OnRemoteConfigLoaded, "Loading/ErrorFailedServerConfig", ReadConfig));
 
     private void OnRemoteConfigLoaded()
     {
@@ -35,44 +37,60 @@ public partial class LoadingScreenVC
         config.ScheduleAutoUpdate();
 
         if (StringUtil.IsAppVersionToLow(config.minAppVersion, gameController))
-            Tell(Texts.Get("General/Oops"), Texts.Get("Loading/ErrorOutOfDate"), () =>
-            {
-                GameController.OpenStorePage();
-                ReadConfig();
-            });
-        else if (config.launchDialogEnabled) Tell(config.launchDialogTitle, config.launchDialogMessage, config.launchDialogIsBlocking ? ReadConfig : LoadSettlements);
-        else LoadSettlements();
+            Tell(
+                Texts.Get("General/Oops"),
+                Texts.Get("Loading/ErrorOutOfDate"),
+                () =>
+                {
+                    GameController.OpenStorePage();
+                    ReadConfig();
+                }
+            );
+        else if (config.launchDialogEnabled)
+            Tell(config.launchDialogTitle, config.launchDialogMessage, config.launchDialogIsBlocking ? ReadConfig : LoadSettlements);
+        else
+            LoadSettlements();
 
-        void Tell(string title, string text, Action next) => GeneralDialogVC.Present(gameController, title, text, Texts.Get("General/Continue"), e: _ => next());
+        void Tell(string title, string text, Action next) =>
+            GeneralDialogVC.Present(gameController, title, text, Texts.Get("General/Continue"), e: _ => next());
     }
 
     private void LoadSettlements()
     {
         Show(.04f);
         LoadMemberships();
-        if (gameController.host.StartsWithoutMap) return;
-        if (gameController.configController.featureSettlementsEnabled) gameController.settlementsController.Refresh();
+        if (gameController.host.StartsWithoutMap)
+            return;
+        if (gameController.configController.featureSettlementsEnabled)
+            gameController.settlementsController.Refresh();
         FindPlace();
     }
 
     private void LoadMemberships()
     {
         Show(.05f);
-        Routines.Ask(Backend.ListMembership(), groups =>
-        {
-            gameController.azureController.ClearCachedData();
-            if (groups.Count > 0) EnterFirst(groups);
-            else Guild.ForgetGuild();
-            gameController.azureController.SyncLatestGlobalChatMessageIds();
-            LoadRole();
-        }, _ => OfferRetry("Loading/ErrorFailedGuildsData", LoadMemberships));
+        Routines.Ask(
+            Backend.ListMembership(),
+            groups =>
+            {
+                gameController.azureController.ClearCachedData();
+                if (groups.Count > 0)
+                    EnterFirst(groups);
+                else
+                    Guild.ForgetGuild();
+                gameController.azureController.SyncLatestGlobalChatMessageIds();
+                LoadRole();
+            },
+            _ => OfferRetry("Loading/ErrorFailedGuildsData", LoadMemberships)
+        );
     }
 
     /// <summary>A player belongs to one guild: he leaves the others and withdraws his applications.</summary>
     private void EnterFirst(List<string> groups)
     {
         Guild.activeGuildId = groups[0];
-        foreach (string other in groups.Skip(1)) Account.Ask(Backend.RemoveMember(other, Account.entityUid));
+        foreach (string other in groups.Skip(1))
+            Account.Ask(Backend.RemoveMember(other, Account.entityUid));
         Account.RemoveAllGroupApplicationsForThisUser();
         gameController.azureController.ReloadGeneral();
         gameController.azureController.ReloadPortals();
@@ -82,30 +100,46 @@ public partial class LoadingScreenVC
     private void LoadRole()
     {
         Show(.1f);
-        if (!Guild.IsInGuild) MarkEverythingReady();
-        else Routines.Ask(Backend.ListGroupMembers(Guild.activeGuildId), roles =>
-        {
-            if (roles.FindLast(role => role.MemberEntityIds.Contains(Account.entityUid)) is { } own)
-                Guild.activeGuildRole = GuildMember.GuildMemberRoleFromString(own.RoleId);
-            LoadGuildProfile();
-        }, _ => OfferRetry("Loading/ErrorFailedGuildsMembership", LoadRole));
+        if (!Guild.IsInGuild)
+            MarkEverythingReady();
+        else
+            Routines.Ask(
+                Backend.ListGroupMembers(Guild.activeGuildId),
+                roles =>
+                {
+                    if (roles.FindLast(role => role.MemberEntityIds.Contains(Account.entityUid)) is { } own)
+                        Guild.activeGuildRole = GuildMember.GuildMemberRoleFromString(own.RoleId);
+                    LoadGuildProfile();
+                },
+                _ => OfferRetry("Loading/ErrorFailedGuildsMembership", LoadRole)
+            );
     }
 
-    private void LoadGuildProfile() => Routines.Ask(Backend.GetObjects(Guild.activeGuildId), objects =>
-    {
-        if (GuildProfile.From(objects) is { } profile) Guild.ApplyProfile(profile);
-        MarkEverythingReady();
-    }, _ => OfferRetry("Loading/ErrorFailedGuildsProfile", LoadGuildProfile));
+    private void LoadGuildProfile() =>
+        Routines.Ask(
+            Backend.GetObjects(Guild.activeGuildId),
+            objects =>
+            {
+                if (GuildProfile.From(objects) is { } profile)
+                    Guild.ApplyProfile(profile);
+                MarkEverythingReady();
+            },
+            _ => OfferRetry("Loading/ErrorFailedGuildsProfile", LoadGuildProfile)
+        );
 
     private void MarkEverythingReady()
     {
         everythingReady = true;
-        if (gameController.host.StartsWithoutMap) End();
+        if (gameController.host.StartsWithoutMap)
+            End();
     }
 
-    private Action<bool> Then(Action next, string errorTerm, Action again) => success =>
-    {
-        if (success) next();
-        else OfferRetry(errorTerm, again);
-    };
+    private Action<bool> Then(Action next, string errorTerm, Action again) =>
+        success =>
+        {
+            if (success)
+                next();
+            else
+                OfferRetry(errorTerm, again);
+        };
 }

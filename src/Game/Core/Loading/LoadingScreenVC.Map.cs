@@ -8,7 +8,8 @@ public partial class LoadingScreenVC
     private const string FirstLocationKey = "FirstLocationReceived";
     private const int SecondsToFindPlayer = 9;
 
-    private bool explainsLocation, isCountingTiles;
+    private bool explainsLocation,
+        isCountingTiles;
 
     /// <summary>Tiles are taken in one to a frame. Nobody sees the map meanwhile, and frames without it are far shorter.</summary>
     public bool IsTakingInLand { get; private set; }
@@ -30,11 +31,19 @@ public partial class LoadingScreenVC
 
         Show(.25f, "Loading/StatusWaitingForGPS");
         isWaitingForPlayer = true;
-        explainsLocation = IsFirstLocation && !gameController.host.Phone.HasPlace && RandomUtil.Next(2) == 0;   // half of all new players, to learn whether it helps
+        explainsLocation = IsFirstLocation && !gameController.host.Phone.HasPlace && RandomUtil.Next(2) == 0; // half of all new players, to learn whether it helps
         TrackFirstLocation($"OnboardingLocationStart{WithOrWithout}");
-        if (!explainsLocation) EnableLocation();
-        else GeneralDialogVC.Present(gameController, Texts.Get("Loading/LocationAccessTitle"), StringUtil.ReplaceTags(Texts.Get("Loading/LocationAccessSubtitle")),
-            Texts.Get("Loading/LocationAccessButton"), e: _ => EnableLocation(), icon: MapIcon);
+        if (!explainsLocation)
+            EnableLocation();
+        else
+            GeneralDialogVC.Present(
+                gameController,
+                Texts.Get("Loading/LocationAccessTitle"),
+                StringUtil.ReplaceTags(Texts.Get("Loading/LocationAccessSubtitle")),
+                Texts.Get("Loading/LocationAccessButton"),
+                e: _ => EnableLocation(),
+                icon: MapIcon
+            );
     }
 
     private static string MapIcon => SpritePath.Icon("treasure-map", "gold", "goldDark");
@@ -50,27 +59,35 @@ public partial class LoadingScreenVC
         Run(WaitForLand());
     }
 
-    private void EnableLocation() => gameController.locationManager.RequestPermission(() =>
-    {
-        isWaitingForPlayer = false;
-        gameController.weatherController.StartUpdates();
-        SwitchMapOn();
-        Run(WaitForLocation());
-    });
+    private void EnableLocation() =>
+        gameController.locationManager.RequestPermission(() =>
+        {
+            isWaitingForPlayer = false;
+            gameController.weatherController.StartUpdates();
+            SwitchMapOn();
+            Run(WaitForLocation());
+        });
 
-    private void SwitchMapOn() => gameController.mapController.Node.Active = gameController.locationManager.Node.Active = gameController.mapNode.Active = true;
+    private void SwitchMapOn() =>
+        gameController.mapController.Node.Active = gameController.locationManager.Node.Active = gameController.mapNode.Active = true;
 
     private IEnumerator<Wait> WaitForLocation()
     {
         var service = gameController.host.Location;
         service.Start(gameController.settingsController.GetGPSAccuracy());
-        for (double end = Now + SecondsToFindPlayer; !(service.IsEnabledByUser && service.IsRunning);)
+        for (double end = Now + SecondsToFindPlayer; !(service.IsEnabledByUser && service.IsRunning); )
         {
             if (Now > end)
             {
                 TrackFirstLocation($"OnboardingLocation{WithOrWithout}Error");
-                GeneralDialogVC.Present(gameController, Texts.Get("Loading/LocationUnavailableTitle"), Texts.Get("Loading/LocationUnavailableSubtitle"),
-                    Texts.Get("General/Retry"), e: _ => EnableLocation(), icon: MapIcon);
+                GeneralDialogVC.Present(
+                    gameController,
+                    Texts.Get("Loading/LocationUnavailableTitle"),
+                    Texts.Get("Loading/LocationUnavailableSubtitle"),
+                    Texts.Get("General/Retry"),
+                    e: _ => EnableLocation(),
+                    icon: MapIcon
+                );
                 yield break;
             }
             yield return Wait.Frame;
@@ -97,8 +114,10 @@ public partial class LoadingScreenVC
             }
             int done = tiles.Count(tile => tile.Status == TileStatus.Done);
             IsTakingInLand = done > 0 && done < tiles.Count;
-            if (done > 0) Show(.25f + .6f * done / tiles.Count);
-            if (done > 0 && done == tiles.Count) break;
+            if (done > 0)
+                Show(.25f + .6f * done / tiles.Count);
+            if (done > 0 && done == tiles.Count)
+                break;
             yield return Wait.Frame;
         }
 
@@ -108,15 +127,25 @@ public partial class LoadingScreenVC
     }
 
     /// <summary>A journey whose land does not come ends at home: trying it again and again would trap the player.</summary>
-    private void OfferMapAgain() => GeneralDialogVC.Present(gameController, Texts.Get("Loading/ErrorFailedMapLoadTitle"), Texts.Get("Loading/ErrorFailedMapLoad"),
-        Texts.Get("General/Retry"), Texts.Get("Loading/ClearCacheButton"), keepsCache =>
-        {
-            if (!keepsCache) gameController.mapController.goMap.ClearCache();
-            gameController.RestartGame(returnToDefaultMode: true);
-        }, MapIcon);
+    private void OfferMapAgain() =>
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("Loading/ErrorFailedMapLoadTitle"),
+            Texts.Get("Loading/ErrorFailedMapLoad"),
+            Texts.Get("General/Retry"),
+            Texts.Get("Loading/ClearCacheButton"),
+            keepsCache =>
+            {
+                if (!keepsCache)
+                    gameController.mapController.goMap.ClearCache();
+                gameController.RestartGame(returnToDefaultMode: true);
+            },
+            MapIcon
+        );
 
     private void TrackFirstLocation(string eventName)
     {
-        if (IsFirstLocation) gameController.analyticsController.Track(eventName);
+        if (IsFirstLocation)
+            gameController.analyticsController.Track(eventName);
     }
 }

@@ -8,18 +8,25 @@ public partial class LoadingScreenVC : GameWidget
 {
     public const string ReadyMessage = "[LoadingScreenVC] The map is ready";
 
-    private const float SecondsUntilRestartButton = 9, SlideSeconds = .5f, BarSpeed = 6;
+    private const float SecondsUntilRestartButton = 9,
+        SlideSeconds = .5f,
+        BarSpeed = 6;
 
     public Widget progressNode = null!;
-    public Image slider = null!, bgImage = null!;
+    public Image slider = null!,
+        bgImage = null!;
     public List<Image> splashIcons = [];
-    public Label statusLabel = null!, subtitleLabel = null!, warningLabel = null!, restartButtonText = null!;
+    public Label statusLabel = null!,
+        subtitleLabel = null!,
+        warningLabel = null!,
+        restartButtonText = null!;
     public Button restartButton = null!;
 
     private readonly List<Vector2> iconHomes = [];
     private float targetProgressBarValue;
     private double lastProgressUpdateTime;
-    private bool isWaitingForPlayer = true, everythingReady;
+    private bool isWaitingForPlayer = true,
+        everythingReady;
     private Language? shownLanguage;
 
     private double Now => gameController.Scene.Clock.RealTime;
@@ -42,22 +49,27 @@ public partial class LoadingScreenVC : GameWidget
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        if (shownLanguage != Texts.Language) ShowTexts();
+        if (shownLanguage != Texts.Language)
+            ShowTexts();
         Animate();
-        if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f) slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
+        if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f)
+            slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
 
-        if (isWaitingForPlayer) lastProgressUpdateTime = Now;
+        if (isWaitingForPlayer)
+            lastProgressUpdateTime = Now;
         restartButton.Active = Now - lastProgressUpdateTime > SecondsUntilRestartButton;
     }
 
     /// <summary>Only the three in the air move: the machine has better things to do than to paint the whole picture anew.</summary>
     private void Animate()
     {
-        float time = (float)Now, cover = Math.Max(1, Rect.Width / bgImage.SizeDelta.X);
+        float time = (float)Now,
+            cover = Math.Max(1, Rect.Width / bgImage.SizeDelta.X);
         bgImage.LocalScale = new Vector2(cover);
         for (int i = 0; i < splashIcons.Count; i++)
         {
-            if (i == iconHomes.Count) iconHomes.Add(splashIcons[i].AnchoredPosition);
+            if (i == iconHomes.Count)
+                iconHomes.Add(splashIcons[i].AnchoredPosition);
             float beat = time * (1.3f + .5f * i) + 2 * i;
             splashIcons[i].AnchoredPosition = iconHomes[i] + new Vector2(6 * MathF.Sin(beat / 2), 9 * MathF.Sin(beat));
             splashIcons[i].Rotation = 3 * MathF.Cos(beat);
@@ -75,18 +87,26 @@ public partial class LoadingScreenVC : GameWidget
     /// <summary>Guild and map load side by side; the bar follows the one that is further.</summary>
     private void Show(float progress, string? statusTerm = null)
     {
-        if (statusTerm != null) statusLabel.Text = Texts.Get(statusTerm);
-        if (progress > targetProgressBarValue) (targetProgressBarValue, lastProgressUpdateTime) = (progress, Now);
+        if (statusTerm != null)
+            statusLabel.Text = Texts.Get(statusTerm);
+        if (progress > targetProgressBarValue)
+            (targetProgressBarValue, lastProgressUpdateTime) = (progress, Now);
     }
 
     private void OfferRetry(string errorTerm, Action step) =>
-        GeneralDialogVC.Present(gameController, Texts.Get("General/Oops"), Texts.Get(errorTerm), Texts.Get("General/Retry"), e: _ => step());
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("General/Oops"),
+            Texts.Get(errorTerm),
+            Texts.Get("General/Retry"),
+            e: _ => step()
+        );
 
     private IEnumerator<Wait> SlideOut()
     {
         Show(.95f, "Loading/StatusFinalizing");
         gameController.OnLoadingScreenWillClose();
-        yield return Wait.Frame;   // the map's first picture is its slowest
+        yield return Wait.Frame; // the map's first picture is its slowest
 
         Show(1, "Loading/StatusDone");
         Log.Info(ReadyMessage);

@@ -6,14 +6,16 @@ public static class CSUtils
     public const int NoSeed = -1;
 
     /// <summary>A key with the chance of its weight, walking the entries in the order they were added. The first if all weigh nothing.</summary>
-    public static T? GetRandomItem<T>(Dictionary<T, int> items, int randomSeed = NoSeed) where T : notnull
+    public static T? GetRandomItem<T>(Dictionary<T, int> items, int randomSeed = NoSeed)
+        where T : notnull
     {
         int sum = items.Values.Sum();
         if (sum > 0)
         {
             int rest = randomSeed == NoSeed ? RandomUtil.Next(sum) : new MTRandom(randomSeed).Next(sum);
             foreach (var (key, weight) in items)
-                if ((rest -= weight) < 0) return key;
+                if ((rest -= weight) < 0)
+                    return key;
         }
         return items.Keys.FirstOrDefault();
     }

@@ -12,11 +12,13 @@ public static class RandomUtil
     public static void Seed(int seed) => dice = NewRandom(seed);
 
     /// <summary>An empty range gives its low end.</summary>
-    public static int Range(int lowInclusive, int highNotInclusive) => highNotInclusive > lowInclusive ? dice.Next(lowInclusive, highNotInclusive) : lowInclusive;
+    public static int Range(int lowInclusive, int highNotInclusive) =>
+        highNotInclusive > lowInclusive ? dice.Next(lowInclusive, highNotInclusive) : lowInclusive;
 
     public static float Range(float lowInclusive, float highNotInclusive) => lowInclusive + (highNotInclusive - lowInclusive) * Value;
 
     public static int Next() => Range(int.MinValue, int.MaxValue);
+
     public static int Next(int maxValue) => Range(0, maxValue);
 
     public static Random NewRandom(int seed) => new(seed);

@@ -25,11 +25,18 @@ public sealed class SafeIntConverter : JsonConverter<SafeInt>
 {
     public override void WriteJson(JsonWriter writer, SafeInt value, JsonSerializer serializer) => writer.WriteValue(value.GetValue());
 
-    public override SafeInt ReadJson(JsonReader reader, Type objectType, SafeInt existingValue, bool hasExistingValue, JsonSerializer serializer)
+    public override SafeInt ReadJson(
+        JsonReader reader,
+        Type objectType,
+        SafeInt existingValue,
+        bool hasExistingValue,
+        JsonSerializer serializer
+    )
     {
         try
         {
-            if (reader.TokenType is JsonToken.StartObject or JsonToken.StartArray) throw new FormatException("Not a number");
+            if (reader.TokenType is JsonToken.StartObject or JsonToken.StartArray)
+                throw new FormatException("Not a number");
             return new SafeInt(Convert.ToInt32(reader.Value ?? 0, CultureInfo.InvariantCulture));
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)

@@ -10,7 +10,8 @@ namespace Vornhollow.Game;
 /// </summary>
 public static class CompressUtil
 {
-    private const int LengthBytes = sizeof(int), LargestText = 64 << 20;
+    private const int LengthBytes = sizeof(int),
+        LargestText = 64 << 20;
 
     public static string CompressString(string text) => Convert.ToBase64String(CompressStringRaw(text));
 
@@ -19,7 +20,8 @@ public static class CompressUtil
         byte[] bytes = Encoding.UTF8.GetBytes(text);
         var packed = new MemoryStream();
         new BinaryWriter(packed).Write(bytes.Length);
-        using (var gzip = new GZipStream(packed, CompressionMode.Compress)) gzip.Write(bytes);
+        using (var gzip = new GZipStream(packed, CompressionMode.Compress))
+            gzip.Write(bytes);
         return packed.ToArray();
     }
 
@@ -38,10 +40,11 @@ public static class CompressUtil
     public static string DecompressStringRaw(byte[] packed)
     {
         int length = packed.Length < LengthBytes ? -1 : BinaryPrimitives.ReadInt32LittleEndian(packed);
-        if (length is < 0 or > LargestText) throw new InvalidDataException($"A packed text cannot have {length} bytes");
+        if (length is < 0 or > LargestText)
+            throw new InvalidDataException($"A packed text cannot have {length} bytes");
 
         using var gzip = new GZipStream(new MemoryStream(packed, LengthBytes, packed.Length - LengthBytes), CompressionMode.Decompress);
-        byte[] bytes = new byte[length + 1];   // the one more shows a stream that goes on
+        byte[] bytes = new byte[length + 1]; // the one more shows a stream that goes on
         if (gzip.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) != length)
             throw new InvalidDataException($"The packed text does not have the {length} bytes it announces");
         return Encoding.UTF8.GetString(bytes, 0, length);

@@ -12,7 +12,8 @@ public class DamagedSaveVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) goodCopy ??= SaveGameUtil.FindGoodCopy(gameController.host.Store);
+        if (newlyPresented)
+            goodCopy ??= SaveGameUtil.FindGoodCopy(gameController.host.Store);
         copyButton.Active = goodCopy != null;
         copyButtonValue.Text = goodCopy?.Date ?? "";
     }
@@ -27,8 +28,10 @@ public class DamagedSaveVC : ViewController
         spinner.Active = true;
         backend.LoginReturningUserNative(success =>
         {
-            if (success) backend.RestoreFromCloud(() => Fail("Loading/NoCloudCopy"), _ => Fail("Account/ConnectionError"));
-            else Fail("Account/ConnectionError");
+            if (success)
+                backend.RestoreFromCloud(() => Fail("Loading/NoCloudCopy"), _ => Fail("Account/ConnectionError"));
+            else
+                Fail("Account/ConnectionError");
         });
 
         void Fail(string term)
@@ -38,11 +41,19 @@ public class DamagedSaveVC : ViewController
         }
     }
 
-    public void OnNewGamePressed() => GeneralDialogVC.Present(gameController, Texts.Get("Onboarding/NewTitle"), Texts.Get("Loading/NewGameQuestion"),
-        Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
-        {
-            if (isSure) StartWith("");
-        });
+    public void OnNewGamePressed() =>
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("Onboarding/NewTitle"),
+            Texts.Get("Loading/NewGameQuestion"),
+            Texts.Get("General/Yes"),
+            Texts.Get("General/No"),
+            isSure =>
+            {
+                if (isSure)
+                    StartWith("");
+            }
+        );
 
     /// <summary>The cloud's copy may be further than this one, and must not be written over unasked.</summary>
     private void StartWith(string json)

@@ -11,14 +11,20 @@ namespace Vornhollow.Game;
 /// <summary>The stored form of the save: Base64 of salt, vector and the text in Rijndael with blocks of 256 bits.</summary>
 public static class EncryptionUtil
 {
-    private const int BlockBytes = 32, Iterations = 1000;
+    private const int BlockBytes = 32,
+        Iterations = 1000;
 
     private static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     public static string Encrypt(string plainText, string passPhrase)
     {
-        byte[] salt = Generate256BitsOfRandomEntropy(), vector = Generate256BitsOfRandomEntropy();
-        return Convert.ToBase64String([.. salt, .. vector, .. Cipher(encrypts: true, passPhrase, salt, vector).DoFinal(Encoding.UTF8.GetBytes(plainText))]);
+        byte[] salt = Generate256BitsOfRandomEntropy(),
+            vector = Generate256BitsOfRandomEntropy();
+        return Convert.ToBase64String([
+            .. salt,
+            .. vector,
+            .. Cipher(encrypts: true, passPhrase, salt, vector).DoFinal(Encoding.UTF8.GetBytes(plainText)),
+        ]);
     }
 
     /// <summary>A damaged text or another pass phrase is an <see cref="InvalidDataException"/>.</summary>
@@ -27,7 +33,8 @@ public static class EncryptionUtil
         try
         {
             byte[] bytes = Convert.FromBase64String(cipherText);
-            if (bytes.Length < 3 * BlockBytes) throw new InvalidDataException($"{bytes.Length} bytes are too few for an encrypted text");
+            if (bytes.Length < 3 * BlockBytes)
+                throw new InvalidDataException($"{bytes.Length} bytes are too few for an encrypted text");
             var cipher = Cipher(encrypts: false, passPhrase, bytes[..BlockBytes], bytes[BlockBytes..(2 * BlockBytes)]);
             return StrictUtf8.GetString(cipher.DoFinal(bytes[(2 * BlockBytes)..]));
         }

@@ -11,7 +11,8 @@ public class BoosterControllerSaveData
 /// <summary>One kind of booster.</summary>
 public class BoosterSaveData
 {
-    public int id, amount;
+    public int id,
+        amount;
     public bool unlocked;
 }
 
@@ -25,5 +26,8 @@ public class WalkChallengesControllerSaveData
 /// <summary>One such goal.</summary>
 public class WalkChallengeSaveData
 {
-    public int sortId, distanceRequired, distance, state;
+    public int sortId,
+        distanceRequired,
+        distance,
+        state;
 }

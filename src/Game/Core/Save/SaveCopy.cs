@@ -13,7 +13,8 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
 
     public static SaveCopy? From(string? json) => string.IsNullOrEmpty(json) ? null : Read(() => json);
 
-    public static SaveCopy? FromCloud(string? compressed) => string.IsNullOrEmpty(compressed) ? null : Read(() => CompressUtil.DecompressString(compressed));
+    public static SaveCopy? FromCloud(string? compressed) =>
+        string.IsNullOrEmpty(compressed) ? null : Read(() => CompressUtil.DecompressString(compressed));
 
     /// <summary>None when the text cannot be had or is no save.</summary>
     public static SaveCopy? Read(Func<string> getJson)
@@ -33,5 +34,7 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
     public int? GetBalance(int currencyId) => Data.walletController?.currencies?.Find(currency => currency?.id == currencyId)?.balance;
 
     public bool HasSameProgressAs(SaveCopy other) =>
-        Experience != null && Experience == other.Experience && ComparedCurrencies.All(id => GetBalance(id) is { } balance && balance == other.GetBalance(id));
+        Experience != null
+        && Experience == other.Experience
+        && ComparedCurrencies.All(id => GetBalance(id) is { } balance && balance == other.GetBalance(id));
 }

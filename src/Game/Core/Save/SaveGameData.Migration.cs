@@ -10,8 +10,10 @@ public partial class SaveGameData
     /// <summary>Answers whether there was anything to lift. A step leaves out what the save has no record for.</summary>
     public bool CheckForMigration(GameController activeGameController)
     {
-        if (gameController is not { gameStateVersion: >= 1 and < MostRecentVersion } own) return false;
-        for (; own.gameStateVersion < MostRecentVersion; own.gameStateVersion++) MigrateFrom(own.gameStateVersion, activeGameController);
+        if (gameController is not { gameStateVersion: >= 1 and < MostRecentVersion } own)
+            return false;
+        for (; own.gameStateVersion < MostRecentVersion; own.gameStateVersion++)
+            MigrateFrom(own.gameStateVersion, activeGameController);
         return true;
     }
 
@@ -20,20 +22,46 @@ public partial class SaveGameData
         int? level = progressController?.level;
         switch (version)
         {
-            case 1: StretchLevels(); break;
-            case 2 when level != null: skillController?.skillPointsRemaining += 2 * (level.Value / 5); break;
-            case 4: GrantGems(); break;
+            case 1:
+                StretchLevels();
+                break;
+            case 2 when level != null:
+                skillController?.skillPointsRemaining += 2 * (level.Value / 5);
+                break;
+            case 4:
+                GrantGems();
+                break;
             // Every level from the second gives a point, every fifth takes one instead.
-            case 5 when level >= 2: skillController?.skillPointsRemaining += level.Value - 1 - 2 * (level.Value / 5); break;
-            case 6: RemoveCraftStations(); break;
-            case 8: ResetLooks(); break;
-            case 10: TradeBoostersForAbilities(level); break;
-            case 11 when level != null: PayOwedAbilityPoints(level.Value, game.abilityController); break;
-            case 19: buildController?.hasSettlementGuards = GuardedTowers().Any(); break;
-            case 20: GiveEachGuardOneTower(); break;
-            case 24: AddMissingItem(id: 404, amount: 25); break;
-            case 60: (achievementsController ??= new()).addFriendMigrationNeeded = true; break;
-            case 61 when walkChallengesController is { } walks: (walks.currentDay, walks.challenges) = ("", []); break;
+            case 5 when level >= 2:
+                skillController?.skillPointsRemaining += level.Value - 1 - 2 * (level.Value / 5);
+                break;
+            case 6:
+                RemoveCraftStations();
+                break;
+            case 8:
+                ResetLooks();
+                break;
+            case 10:
+                TradeBoostersForAbilities(level);
+                break;
+            case 11 when level != null:
+                PayOwedAbilityPoints(level.Value, game.abilityController);
+                break;
+            case 19:
+                buildController?.hasSettlementGuards = GuardedTowers().Any();
+                break;
+            case 20:
+                GiveEachGuardOneTower();
+                break;
+            case 24:
+                AddMissingItem(id: 404, amount: 25);
+                break;
+            case 60:
+                (achievementsController ??= new()).addFriendMigrationNeeded = true;
+                break;
+            case 61 when walkChallengesController is { } walks:
+                (walks.currentDay, walks.challenges) = ("", []);
+                break;
         }
     }
 
@@ -46,32 +74,45 @@ public partial class SaveGameData
 
     private void StretchLevels()
     {
-        foreach (var building in buildController?.buildings ?? []) building.level = Stretched(building.level);
-        if (skillController?.skills is not { } skills) return;
+        foreach (var building in buildController?.buildings ?? [])
+            building.level = Stretched(building.level);
+        if (skillController?.skills is not { } skills)
+            return;
 
-        foreach (var skill in skills.Where(skill => skill.type is >= 0 and <= (int)SkillType.LightArmor)) skill.level = Stretched(skill.level);
-        if (skills.Find(skill => skill.type == (int)SkillType.Dexterity) is not { } dexterity) return;
-        if (skills.Find(skill => skill.type == (int)SkillType.Accuracy) is { } accuracy) accuracy.level = dexterity.level;
-        else skills.Add(new() { type = (int)SkillType.Accuracy, level = dexterity.level });
+        foreach (var skill in skills.Where(skill => skill.type is >= 0 and <= (int)SkillType.LightArmor))
+            skill.level = Stretched(skill.level);
+        if (skills.Find(skill => skill.type == (int)SkillType.Dexterity) is not { } dexterity)
+            return;
+        if (skills.Find(skill => skill.type == (int)SkillType.Accuracy) is { } accuracy)
+            accuracy.level = dexterity.level;
+        else
+            skills.Add(new() { type = (int)SkillType.Accuracy, level = dexterity.level });
 
         static int Stretched(int level) => level is >= 2 and <= 4 ? 2 * level - 1 : level;
     }
 
     private void RemoveCraftStations()
     {
-        if (buildController?.buildings is not { } buildings || inventoryController?.items == null) return;
+        if (buildController?.buildings is not { } buildings || inventoryController?.items == null)
+            return;
         buildings.RemoveAll(building =>
-            (BuildingId)building.buildingId is >= BuildingId.FoodCraftStation and <= BuildingId.ArmorCraftStation or BuildingId.ItemCraftStation);
+            (BuildingId)building.buildingId
+                is >= BuildingId.FoodCraftStation
+                    and <= BuildingId.ArmorCraftStation
+                    or BuildingId.ItemCraftStation
+        );
         for (int i = 0; i < buildings.Count; i++)
         {
             buildings[i].uniqueId = i;
-            if (buildings[i].buildingId == (int)BuildingId.WatchTower) buildings[i].streetName = StringUtil.GetRandomStreetName();
+            if (buildings[i].buildingId == (int)BuildingId.WatchTower)
+                buildings[i].streetName = StringUtil.GetRandomStreetName();
         }
     }
 
     private void ResetLooks()
     {
-        if (characterController is not { } hero) return;
+        if (characterController is not { } hero)
+            return;
         hero.wasCharacterSetup = false;
         (hero.skin, hero.eyes, hero.lips, hero.head, hero.beard, hero.hairStyle, hero.hairColor) = (2, 1, 6, 1, -1, 2, 2);
     }
@@ -83,15 +124,19 @@ public partial class SaveGameData
             abilityController ??= new() { classType = -1 };
             abilityController.abilities ??= [];
             abilityController.abilityPointsRemaining += AbilityPointsAt(level.Value);
-            if (boosterController?.boosters != null) GrantGems();
+            if (boosterController?.boosters != null)
+                GrantGems();
         }
         boosterController = null;
     }
 
     private void PayOwedAbilityPoints(int level, AbilityController costs)
     {
-        if (abilityController is not { abilities: { } abilities } record) return;
-        int spent = abilities.Sum(ability => Enumerable.Range(0, Math.Max(0, ability.level)).Sum(l => costs.GetAbilityLevelUpCost((AbilityType)ability.type, l)));
+        if (abilityController is not { abilities: { } abilities } record)
+            return;
+        int spent = abilities.Sum(ability =>
+            Enumerable.Range(0, Math.Max(0, ability.level)).Sum(l => costs.GetAbilityLevelUpCost((AbilityType)ability.type, l))
+        );
         int owed = Math.Max(0, AbilityPointsAt(level) - record.abilityPointsRemaining - spent);
         record.abilityPointsRemaining += owed;
         Log.Info($"[SaveGameData] Ability points to add: {owed}");
@@ -101,12 +146,24 @@ public partial class SaveGameData
     {
         HashSet<int> guards = [];
         foreach (var tower in GuardedTowers())
-            if (!guards.Add(tower.targetId)) tower.targetId = -1;
-        if (enemyCollectController is { } collection && guards.Contains(collection.companionEnemyConfigId)) collection.companionEnemyConfigId = -1;
+            if (!guards.Add(tower.targetId))
+                tower.targetId = -1;
+        if (enemyCollectController is { } collection && guards.Contains(collection.companionEnemyConfigId))
+            collection.companionEnemyConfigId = -1;
     }
 
     private void AddMissingItem(int id, int amount)
     {
-        if (inventoryController is { items: { } items } bag && items.All(item => item.id != id)) bag.items = [.. items, new() { id = id, amount = amount, perks = [] }];
+        if (inventoryController is { items: { } items } bag && items.All(item => item.id != id))
+            bag.items =
+            [
+                .. items,
+                new()
+                {
+                    id = id,
+                    amount = amount,
+                    perks = [],
+                },
+            ];
     }
 }

@@ -5,7 +5,9 @@ public static class SaveGameUtil
 {
     public const string Key = "localcache_v1";
 
-    private const string PlainKey = "savegame", GoodKey = "localcache_last_loaded", UnmigratedKey = "localcache_before_migration";
+    private const string PlainKey = "savegame",
+        GoodKey = "localcache_last_loaded",
+        UnmigratedKey = "localcache_before_migration";
 
     private static string PassPhrase => BuildSettings.Current.savePassPhrase;
 
@@ -16,9 +18,12 @@ public static class SaveGameUtil
     /// <summary>The JSON, or an empty text when there is no save. A damaged one is an <see cref="InvalidDataException"/>.</summary>
     public static string GetLocalSavegame(KeyValueStore store)
     {
-        if (store.GetText(Key) is { Length: > 0 } stored) return EncryptionUtil.Decrypt(stored, PassPhrase);
-        if (IsLost(store)) throw new InvalidDataException("Its file is damaged or gone, and so is the one before");
-        if (store.GetText(PlainKey) is not { Length: > 0 } plain) return "";
+        if (store.GetText(Key) is { Length: > 0 } stored)
+            return EncryptionUtil.Decrypt(stored, PassPhrase);
+        if (IsLost(store))
+            throw new InvalidDataException("Its file is damaged or gone, and so is the one before");
+        if (store.GetText(PlainKey) is not { Length: > 0 } plain)
+            return "";
 
         SaveLocalSavegame(store, plain);
         store.Delete(PlainKey);
@@ -49,7 +54,8 @@ public static class SaveGameUtil
 
     public static void DeleteAll(KeyValueStore store)
     {
-        foreach (string key in (string[])[Key, PlainKey, GoodKey, UnmigratedKey]) store.Delete(key);
+        foreach (string key in (string[])[Key, PlainKey, GoodKey, UnmigratedKey])
+            store.Delete(key);
     }
 
     /// <summary>The stored save has just been loaded.</summary>
@@ -57,13 +63,15 @@ public static class SaveGameUtil
     {
         string stored = store.GetText(Key)!;
         store.Set(GoodKey, stored);
-        if (wasMigrated) store.Set(UnmigratedKey, stored);
+        if (wasMigrated)
+            store.Set(UnmigratedKey, stored);
     }
 
     /// <summary>Each text that failed has a key of its own: it is never lost, and never offered as a good copy.</summary>
     public static void KeepAsDamaged(KeyValueStore store)
     {
-        if (store.GetText(Key) is { } stored) store.Set(DamagedKey(stored), stored);
+        if (store.GetText(Key) is { } stored)
+            store.Set(DamagedKey(stored), stored);
     }
 
     /// <summary>The newest older save that can be read and has not failed yet.</summary>
@@ -74,7 +82,8 @@ public static class SaveGameUtil
             .FirstOrDefault(copy => copy != null);
 
     /// <summary>There was a save once, and nobody has given it up: a new game leaves an empty text in its place.</summary>
-    private static bool IsLost(KeyValueStore store) => store.GetText(Key) == null && (store.DamagedKeys.Contains(Key) || store.GetText(GoodKey) != null);
+    private static bool IsLost(KeyValueStore store) =>
+        store.GetText(Key) == null && (store.DamagedKeys.Contains(Key) || store.GetText(GoodKey) != null);
 
     private static string DamagedKey(string stored) => "localcache_damaged_" + StringUtil.ComputeMD5Hash(Identity(stored))[..12];
 

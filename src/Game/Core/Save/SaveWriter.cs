@@ -8,8 +8,9 @@ public sealed class SaveWriter : Controller
 {
     private const int Attempts = 2;
 
-    private Task<string?>? writing;   // answers the JSON, or none when only the store was flushed
-    private bool isSaveWanted, isFlushWanted;
+    private Task<string?>? writing; // answers the JSON, or none when only the store was flushed
+    private bool isSaveWanted,
+        isFlushWanted;
     private int failures;
 
     public bool IsIdle => writing == null && !HasWork;
@@ -33,19 +34,29 @@ public sealed class SaveWriter : Controller
     public void TellFailure(Exception failure, Action retry)
     {
         string text = $"{Texts.Get("Loading/SaveFailed")}\n<size=70%>{Texts.Quote(failure.Message)}</size>";
-        GeneralDialogVC.Present(gameController, Texts.Get("General/Oops"), text, Texts.Get("General/Retry"), e: _ => retry(),
-            icon: SpritePath.Icon("quill-ink", "gold", "goldDark"), showClose: gameController.CanSave);
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("General/Oops"),
+            text,
+            Texts.Get("General/Retry"),
+            e: _ => retry(),
+            icon: SpritePath.Icon("quill-ink", "gold", "goldDark"),
+            showClose: gameController.CanSave
+        );
     }
 
     protected override void OnLateFrame()
     {
-        if (writing is { IsCompleted: true }) Conclude();
-        if (writing == null && HasWork) writing = Begin();
+        if (writing is { IsCompleted: true })
+            Conclude();
+        if (writing == null && HasWork)
+            writing = Begin();
     }
 
     protected override void OnPause(bool isPaused)
     {
-        if (isPaused) gameController.Save(async: false);
+        if (isPaused)
+            gameController.Save(async: false);
     }
 
     protected override void OnRestart() => gameController.Save(async: false);
@@ -68,8 +79,10 @@ public sealed class SaveWriter : Controller
         var save = gather?.Invoke();
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         string? json = save?.ToJson();
-        if (json != null) SaveGameUtil.SaveLocalSavegame(store, json);
-        else store.Flush();
+        if (json != null)
+            SaveGameUtil.SaveLocalSavegame(store, json);
+        else
+            store.Flush();
         return json;
     }
 
@@ -79,15 +92,20 @@ public sealed class SaveWriter : Controller
         writing = null;
         try
         {
-            if (ended.GetAwaiter().GetResult() is { } json) gameController.playfabController.latestSaveGame = json;
+            if (ended.GetAwaiter().GetResult() is { } json)
+                gameController.playfabController.latestSaveGame = json;
             failures = 0;
         }
-        catch (Exception e)   // whatever the cause, the player must not believe that he is saved
+        catch (Exception e) // whatever the cause, the player must not believe that he is saved
         {
-            if (e is IOException) Log.Error($"[SaveWriter] {e.Message}");
-            else Watch(ended);
-            if (++failures < Attempts) isSaveWanted = isFlushWanted = true;
-            else if (failures == Attempts && gameController.CanSave) TellFailure(e, TryAgain);
+            if (e is IOException)
+                Log.Error($"[SaveWriter] {e.Message}");
+            else
+                Watch(ended);
+            if (++failures < Attempts)
+                isSaveWanted = isFlushWanted = true;
+            else if (failures == Attempts && gameController.CanSave)
+                TellFailure(e, TryAgain);
         }
     }
 

@@ -5,8 +5,11 @@ namespace Vornhollow.Game;
 // Time that is left, from "5m30s" to "2 days, 3 hours and 4 minutes".
 public static partial class NumUtil
 {
-    private const string SecondsTerm = "General/NumSeconds", MinuteTerm = "General/NumMinute", MinutesTerm = "General/NumMinutes";
-    private const string HoursTerm = "General/NumHours", DaysTerm = "General/NumDays";
+    private const string SecondsTerm = "General/NumSeconds",
+        MinuteTerm = "General/NumMinute",
+        MinutesTerm = "General/NumMinutes";
+    private const string HoursTerm = "General/NumHours",
+        DaysTerm = "General/NumDays";
 
     private static bool SpellsUnitsOut => Texts.Language.Name is "Vietnamese" or "Indonesian" or "Thai";
 
@@ -14,8 +17,10 @@ public static partial class NumUtil
     public static string FormatRemainingTime(long seconds, bool hideZeros = false)
     {
         var (days, hours, minutes, rest) = Split(seconds);
-        if (days > 0) return Pair(days, DaysTerm, hours, HoursTerm);
-        if (hours > 0) return Pair(hours, HoursTerm, minutes, MinuteTerm);
+        if (days > 0)
+            return Pair(days, DaysTerm, hours, HoursTerm);
+        if (hours > 0)
+            return Pair(hours, HoursTerm, minutes, MinuteTerm);
         return minutes > 0 ? Pair(minutes, MinuteTerm, rest, SecondsTerm) : rest + MarkOf(SecondsTerm);
 
         string Pair(long large, string largeTerm, long small, string smallTerm) =>
@@ -27,28 +32,41 @@ public static partial class NumUtil
     {
         var (days, hours, minutes, rest) = Split(seconds);
         hours += days * 24;
-        return hours > 0 ? $"{hours}:{minutes:D2}:{rest:D2}" : minutes > 0 ? $"{minutes}:{rest:D2}" : $"{rest}";
+        return hours > 0 ? $"{hours}:{minutes:D2}:{rest:D2}"
+            : minutes > 0 ? $"{minutes}:{rest:D2}"
+            : $"{rest}";
     }
 
     /// <summary>The largest unit alone: "3 hours".</summary>
     public static string FormatRemainingTimeRough(long seconds, bool lowerByOne = false)
     {
         var (days, hours, minutes, _) = Split(lowerByOne ? seconds - 1 : seconds);
-        return days > 0 ? InDays(days) : hours > 0 ? InHours(hours) : InMinutes(Math.Max(1, minutes));
+        return days > 0 ? InDays(days)
+            : hours > 0 ? InHours(hours)
+            : InMinutes(Math.Max(1, minutes));
     }
 
     public static string GetTimeRemainingString(long seconds)
     {
         var (days, hours, minutes, _) = Split(seconds);
-        if (seconds < SecondsPerMinute) return Texts.Get("General/NumLessThanMinute");
+        if (seconds < SecondsPerMinute)
+            return Texts.Get("General/NumLessThanMinute");
 
         string text = InMinutes(minutes);
-        if (seconds >= SecondsPerHour) text = $"{InHours(hours)} {Texts.Get("General/NumAnd")} {text}";
+        if (seconds >= SecondsPerHour)
+            text = $"{InHours(hours)} {Texts.Get("General/NumAnd")} {text}";
         return days > 0 ? $"{InDays(days)}, {text}" : text;
     }
 
-    private static (long Days, long Hours, long Minutes, long Seconds) Split(long seconds) => seconds < 0 ? default
-        : (seconds / SecondsPerDay, seconds % SecondsPerDay / SecondsPerHour, seconds % SecondsPerHour / SecondsPerMinute, seconds % SecondsPerMinute);
+    private static (long Days, long Hours, long Minutes, long Seconds) Split(long seconds) =>
+        seconds < 0
+            ? default
+            : (
+                seconds / SecondsPerDay,
+                seconds % SecondsPerDay / SecondsPerHour,
+                seconds % SecondsPerHour / SecondsPerMinute,
+                seconds % SecondsPerMinute
+            );
 
     private static string InMinutes(long minutes) => $"{minutes} {Texts.Get(minutes == 1 ? MinuteTerm : MinutesTerm)}";
 
@@ -56,6 +74,8 @@ public static partial class NumUtil
 
     private static string InDays(long days) => $"{days} {Texts.Get(days == 1 ? "General/NumDay" : DaysTerm)}";
 
-    private static string MarkOf(string term) => SpellsUnitsOut ? " " + Texts.Get(term)
-        : term == HoursTerm && Myriads.ContainsKey(Texts.Language.Name) ? Texts.Get(term) : FirstLetterOf(term);
+    private static string MarkOf(string term) =>
+        SpellsUnitsOut ? " " + Texts.Get(term)
+        : term == HoursTerm && Myriads.ContainsKey(Texts.Language.Name) ? Texts.Get(term)
+        : FirstLetterOf(term);
 }

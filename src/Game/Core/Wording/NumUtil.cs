@@ -44,25 +44,40 @@ public static partial class NumUtil
     /// <summary>Whole up to 9,999, then shortened to three digits: 12.3K, 1.5M.</summary>
     public static string Format(double n)
     {
-        if (n >= 1e15 || double.IsNaN(n)) return "?";
-        if (n < 10_000) return ((long)n).ToString("n0", Culture);
-        if (Myriads.TryGetValue(Texts.Language.Name, out string[]? marks)) return FormatInMyriads(n, marks);
+        if (n >= 1e15 || double.IsNaN(n))
+            return "?";
+        if (n < 10_000)
+            return ((long)n).ToString("n0", Culture);
+        if (Myriads.TryGetValue(Texts.Language.Name, out string[]? marks))
+            return FormatInMyriads(n, marks);
 
-        int scale = n < 1e6 ? 0 : n < 1e9 ? 1 : n < 1e12 ? 2 : 3;
+        int scale =
+            n < 1e6 ? 0
+            : n < 1e9 ? 1
+            : n < 1e12 ? 2
+            : 3;
         double value = n / Math.Pow(1000, scale + 1);
-        int decimals = value < 10 ? 2 : value < 100 ? 1 : 0;
+        int decimals =
+            value < 10 ? 2
+            : value < 100 ? 1
+            : 0;
         string digits = value.ToString($"n{decimals}", Culture);
-        if (decimals > 0) digits = digits.TrimEnd('0').TrimEnd(Culture.NumberFormat.NumberDecimalSeparator[0]);
+        if (decimals > 0)
+            digits = digits.TrimEnd('0').TrimEnd(Culture.NumberFormat.NumberDecimalSeparator[0]);
         return digits + SuffixOf(scale);
     }
 
     public static string FormatDistance(int metres, GameController gameController)
     {
         if (UsesMetric(gameController))
-            return metres < 1000 ? metres + Texts.Get("General/NumMeters") : (metres * .001f).ToString("0.##", Culture) + Texts.Get("General/NumKilometers");
+            return metres < 1000
+                ? metres + Texts.Get("General/NumMeters")
+                : (metres * .001f).ToString("0.##", Culture) + Texts.Get("General/NumKilometers");
 
         int feet = (int)(metres * 3.281f);
-        return feet < 1000 ? feet + Texts.Get("General/NumFeet") : Math.Round(feet / 5280.0, 2).ToString(Culture) + Texts.Get("General/NumMiles");
+        return feet < 1000
+            ? feet + Texts.Get("General/NumFeet")
+            : Math.Round(feet / 5280.0, 2).ToString(Culture) + Texts.Get("General/NumMiles");
     }
 
     /// <summary>Seven digits at most, and below 1 without the zero: ".25".</summary>
@@ -73,6 +88,7 @@ public static partial class NumUtil
     }
 
     public static string FormatFloatPercentage(float fraction, string format) => (fraction * 100).ToString(format, Culture) + "%";
+
     public static string FormatFloatPercentage(double fraction) => FormatFloatPercentage((float)fraction, "0");
 
     public static string FirstCharToUpper(string? text) => StringUtil.Capitalize(text);
@@ -80,12 +96,13 @@ public static partial class NumUtil
     /// <summary>A small hash that is the same on every machine.</summary>
     public static int IntFromString(string text) => text.Aggregate(0, (sum, letter) => unchecked(sum + letter));
 
-    public static bool UsesMetric(GameController gameController) => gameController.unitSystemOverride switch
-    {
-        1 => true,
-        2 => false,
-        _ => Culture.Name.Split('-')[^1] is not ("US" or "LR" or "MM" or "GB"),
-    };
+    public static bool UsesMetric(GameController gameController) =>
+        gameController.unitSystemOverride switch
+        {
+            1 => true,
+            2 => false,
+            _ => Culture.Name.Split('-')[^1] is not ("US" or "LR" or "MM" or "GB"),
+        };
 
     /// <summary>Degrees from <paramref name="forward"/> to <paramref name="v"/>, seen along the axis.</summary>
     public static float AngleOffAroundAxis(Vector3 v, Vector3 forward, Vector3 axis, bool clockwise = false)
@@ -100,16 +117,21 @@ public static partial class NumUtil
 
     private static string FormatInMyriads(double n, string[] marks)
     {
-        int scale = n < 1e8 ? 0 : n < 1e12 ? 1 : 2;
-        if (scale < 2 && ValueAt(scale) >= 10_000) scale++;
+        int scale =
+            n < 1e8 ? 0
+            : n < 1e12 ? 1
+            : 2;
+        if (scale < 2 && ValueAt(scale) >= 10_000)
+            scale++;
         return ValueAt(scale).ToString("0.##", CultureInfo.InvariantCulture) + marks[scale];
 
         double ValueAt(int at) => Math.Round(n / Math.Pow(10_000, at + 1), 2);
     }
 
-    private static string SuffixOf(int scale) => Texts.Language.Name == "Arabic"
-        ? " " + Texts.Get(ScaleTerms[scale])
-        : Suffixes.GetValueOrDefault(Texts.Language.Name)?[scale] ?? FirstLetterOf(ScaleTerms[scale]);
+    private static string SuffixOf(int scale) =>
+        Texts.Language.Name == "Arabic"
+            ? " " + Texts.Get(ScaleTerms[scale])
+            : Suffixes.GetValueOrDefault(Texts.Language.Name)?[scale] ?? FirstLetterOf(ScaleTerms[scale]);
 
     private static string FirstLetterOf(string term) => Texts.Get(term) is [var first, ..] ? first.ToString() : "";
 }

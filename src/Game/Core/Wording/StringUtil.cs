@@ -33,7 +33,8 @@ public static partial class StringUtil
     public static bool ContainsSearchText(string? text, string? query) =>
         ValidateInput(text).ToLower(LanguageCulture).Contains(ValidateInput(query).ToLower(LanguageCulture), StringComparison.Ordinal);
 
-    public static bool IsAppVersionHighEnough(string minimum, GameController gameController) => CompareAppVersion(minimum, gameController) >= 0;
+    public static bool IsAppVersionHighEnough(string minimum, GameController gameController) =>
+        CompareAppVersion(minimum, gameController) >= 0;
 
     public static bool IsAppVersionToLow(string minimum, GameController gameController)
     {
@@ -44,11 +45,13 @@ public static partial class StringUtil
     public static string GetCurrentLanguageName() => GetLanguageName(Texts.Language);
 
     /// <summary>In its own script.</summary>
-    public static string GetLanguageName(Language language) => Texts.Get("General/Language" + string.Concat(language.Name.Where(char.IsLetter)));
+    public static string GetLanguageName(Language language) =>
+        Texts.Get("General/Language" + string.Concat(language.Name.Where(char.IsLetter)));
 
     public static bool IsValidEmail(string? text)
     {
-        if (text?.IndexOf('@') is not (>= 0 and var at)) return false;
+        if (text?.IndexOf('@') is not (>= 0 and var at))
+            return false;
         try
         {
             return EmailPattern().IsMatch(text[..(at + 1)] + new IdnMapping().GetAscii(text[(at + 1)..]));
@@ -70,8 +73,10 @@ public static partial class StringUtil
     /// <summary>None when the minimum is not three numbers: then the game is neither high enough nor too low.</summary>
     private static int? CompareAppVersion(string minimum, GameController gameController)
     {
-        if (minimum.Split('.').Length != 3) return null;
-        if (Version.TryParse(minimum, out var wanted)) return Version.Parse(AppVersion).CompareTo(wanted);
+        if (minimum.Split('.').Length != 3)
+            return null;
+        if (Version.TryParse(minimum, out var wanted))
+            return Version.Parse(AppVersion).CompareTo(wanted);
 
         Log.Error($"[Version] App version check error: '{minimum}' is no version");
         gameController.analyticsController.Track("AppVersionCheckFailed");

@@ -13,7 +13,8 @@ public class CollectedEnemiesFilterVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("CollectedEnemiesFilterOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("CollectedEnemiesFilterOpened");
         favoritesButton.SetWithoutNotify(Collection.IsFavoritesFilterActive());
         rarityBasis.Show(Collection.enemyCollectInfoFilter.originalRarity ? OriginalRarityTab : 0);
         perkGrid.Clear();

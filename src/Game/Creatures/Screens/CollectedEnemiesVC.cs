@@ -4,20 +4,29 @@ namespace Vornhollow.Game;
 public class CollectedEnemiesVC : ViewController
 {
     /// <summary>Who opened it. For the encounter screen it closes as soon as a companion is chosen.</summary>
-    public enum Mode { Default, EncounterStartScreen }
+    public enum Mode
+    {
+        Default,
+        EncounterStartScreen,
+    }
 
     private static readonly (EnemyQuality Quality, string? AnalyticsEvent)[] qualityTabs =
     [
-        (EnemyQuality.All, "CollectedEnemiesAllTabPressed"), (EnemyQuality.Mythic, null), (EnemyQuality.Epic, "CollectedEnemieEpicdTabPressed"),
-        (EnemyQuality.Legendary, "CollectedEnemiesLegendaryTabPressed"), (EnemyQuality.Rare, "CollectedEnemiesRareTabPressed"),
+        (EnemyQuality.All, "CollectedEnemiesAllTabPressed"),
+        (EnemyQuality.Mythic, null),
+        (EnemyQuality.Epic, "CollectedEnemieEpicdTabPressed"),
+        (EnemyQuality.Legendary, "CollectedEnemiesLegendaryTabPressed"),
+        (EnemyQuality.Rare, "CollectedEnemiesRareTabPressed"),
         (EnemyQuality.Common, "CollectedEnemiesCommonTabPressed"),
     ];
 
     public Tabs tabs = null!;
     public ListView list = null!;
     public Widget emptyNode = null!;
-    public Button mythicButton = null!, filterButton = null!;
-    public Label headerSubLabel = null!, specialsLabel = null!;
+    public Button mythicButton = null!,
+        filterButton = null!;
+    public Label headerSubLabel = null!,
+        specialsLabel = null!;
 
     public Mode mode;
     public EnemyQuality currentQuality = EnemyQuality.All;
@@ -32,7 +41,8 @@ public class CollectedEnemiesVC : ViewController
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("CollectedEnemiesOpened");
         gameController.tutorialController.TriggerId(TutorialId.CompanionsVc);
     }
@@ -42,15 +52,19 @@ public class CollectedEnemiesVC : ViewController
     private void RefreshDisplay()
     {
         mythicButton.Active = Catalogue.Exists(creature => FilterQuality(creature) == EnemyQuality.Mythic);
-        if (currentQuality == EnemyQuality.Mythic && !mythicButton.Active) currentQuality = EnemyQuality.All;
+        if (currentQuality == EnemyQuality.Mythic && !mythicButton.Active)
+            currentQuality = EnemyQuality.All;
         tabs.Show(Array.FindIndex(qualityTabs, tab => tab.Quality == currentQuality));
-        filterButton.Look = Theme.Look(Collection.IsFavoritesFilterActive() || Collection.HasAnyPerkFilterEnabled() ? "primary" : "stepperButton");
+        filterButton.Look = Theme.Look(
+            Collection.IsFavoritesFilterActive() || Collection.HasAnyPerkFilterEnabled() ? "primary" : "stepperButton"
+        );
 
         int specials = Catalogue.Count * SeasonalCollections.ReleasedSpecialAppearanceCount(SeasonalCollections.UtcNow(gameController));
         headerSubLabel.Text = Texts.Highlight("Enemies/CompanionsAmountUnlocked", $"{Collection.GetUnlockCount()}", $"{Catalogue.Count}");
         specialsLabel.Text = $"{SeasonalText.Get("Title")}: <color=orange>{Collection.GetSpecialsUnlockCount()}/{specials}</color>";
 
-        var shown = Catalogue.Where(PassesFilters)
+        var shown = Catalogue
+            .Where(PassesFilters)
             .OrderByDescending(creature => Collection.IsUnlocked(creature.id))
             .ThenByDescending(FilterQuality)
             .ThenByDescending(creature => Collection.GetLevel(creature.id))
@@ -58,13 +72,18 @@ public class CollectedEnemiesVC : ViewController
             .ToList();
         sortedEnemIdsInCategory = [.. shown.Select(creature => creature.id).Where(Collection.IsUnlocked)];
         (list.Active, emptyNode.Active) = (shown.Count > 0, shown.Count == 0);
-        list.Replace([.. shown.Chunk(CollectedEnemyRow.Length).Select(creatures => ListRow.Of<CollectedEnemyRow>(row => row.Setup(creatures, OnCompanionPressed)))]);
+        list.Replace([
+            .. shown
+                .Chunk(CollectedEnemyRow.Length)
+                .Select(creatures => ListRow.Of<CollectedEnemyRow>(row => row.Setup(creatures, OnCompanionPressed))),
+        ]);
     }
 
     private EnemyQuality FilterQuality(EnemyConfig creature) =>
         Collection.enemyCollectInfoFilter.originalRarity ? creature.enemyQuality : Collection.GetCurrentQuality(creature.id);
 
-    private bool PassesFilters(EnemyConfig creature) => (currentQuality == EnemyQuality.All || FilterQuality(creature) == currentQuality)
+    private bool PassesFilters(EnemyConfig creature) =>
+        (currentQuality == EnemyQuality.All || FilterQuality(creature) == currentQuality)
         && (!Collection.IsFavoritesFilterActive() || Collection.GetCollectInfo(creature.id) is { favorite: true })
         && Collection.GetEnabledPerkFilters().TrueForAll(perk => Collection.HasUnlockedPerk(creature.id, perk.abilityId));
 
@@ -79,7 +98,9 @@ public class CollectedEnemiesVC : ViewController
     private void OnCompanionPressed(EnemyConfig creature)
     {
         gameController.sfxController.PlayClick();
-        gameController.navigationController.Present<CollectedEnemyDetailsVC>(details => details.Setup(mode, creature.id, sortedEnemIdsInCategory));
+        gameController.navigationController.Present<CollectedEnemyDetailsVC>(details =>
+            details.Setup(mode, creature.id, sortedEnemIdsInCategory)
+        );
     }
 
     private void OnFilterButtonPressed()
@@ -91,7 +112,8 @@ public class CollectedEnemiesVC : ViewController
     [Sample]
     private void FirstDays()
     {
-        foreach (int number in (int[])[0, 3, 5, 9, 14, 21, 32]) Collection.Add((EnemyId)number, 3 + number);
+        foreach (int number in (int[])[0, 3, 5, 9, 14, 21, 32])
+            Collection.Add((EnemyId)number, 3 + number);
         Collection.UnlockedVariant((EnemyId)5, SeasonalCollections.Shiny);
         Collection.UnlockedVariant((EnemyId)5, SeasonalCollections.Christmas);
         Collection.GetCollectInfo((EnemyId)9)!.favorite = true;

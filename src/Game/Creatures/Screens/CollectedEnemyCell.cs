@@ -4,9 +4,15 @@ namespace Vornhollow.Game;
 public class CollectedEnemyCell : GameWidget
 {
     public Button button = null!;
-    public Widget border = null!, activeCompanionImage = null!, upgradeImage = null!, favouriteImage = null!;
-    public Image companionImage = null!, progressBar = null!;
-    public Label nameLabel = null!, progressBarText = null!, rarityLabel = null!;
+    public Widget border = null!,
+        activeCompanionImage = null!,
+        upgradeImage = null!,
+        favouriteImage = null!;
+    public Image companionImage = null!,
+        progressBar = null!;
+    public Label nameLabel = null!,
+        progressBarText = null!,
+        rarityLabel = null!;
     public List<Image> ownedAppearanceBadges = [];
 
     public static void ShowProgress(Image bar, int collected, int required) =>
@@ -16,23 +22,33 @@ public class CollectedEnemyCell : GameWidget
     {
         var (collection, id) = (gameController.enemyCollectController, creature.id);
         var (info, quality) = (collection.GetCollectInfo(id), collection.GetCurrentQuality(id));
-        bool isCollected = collection.IsUnlocked(id), isCompanion = id == collection.companionEnemyConfigId;
-        int collected = collection.GetCollectedAmountInLevel(id), required = collection.GetRequiredAmount(id);
+        bool isCollected = collection.IsUnlocked(id),
+            isCompanion = id == collection.companionEnemyConfigId;
+        int collected = collection.GetCollectedAmountInLevel(id),
+            required = collection.GetRequiredAmount(id);
 
         (button.Click, button.Interactable, button.Look) = (onPressed, isCollected, Theme.Look(isCompanion ? "slipWorn" : "slip"));
         (border.Look, border.Alpha) = (InventoryController.GetLookForQuality((ItemRarity)quality), isCollected ? 1 : .45f);
         ResourcesUtil.LoadSpriteAsync(isCollected ? creature.iconResPath : creature.iconGreyResPath, companionImage);
         (nameLabel.Text, nameLabel.Alpha) = isCollected ? (creature.name, 1) : ("???", .5f);
-        (activeCompanionImage.Active, upgradeImage.Active, favouriteImage.Active) = (isCompanion, collected >= required, info is { favorite: true });
+        (activeCompanionImage.Active, upgradeImage.Active, favouriteImage.Active) = (
+            isCompanion,
+            collected >= required,
+            info is { favorite: true }
+        );
 
         (progressBar.Parent!.Active, rarityLabel.Active) = (isCollected, !isCollected);
-        (progressBarText.Text, rarityLabel.Text) = ($"{Texts.Get("Account/LevelShort")} {collection.GetLevel(id)}", CompanionText.Rarity(quality));
+        (progressBarText.Text, rarityLabel.Text) = (
+            $"{Texts.Get("Account/LevelShort")} {collection.GetLevel(id)}",
+            CompanionText.Rarity(quality)
+        );
         ShowProgress(progressBar, collected, required);
 
         foreach (var (index, badge) in ownedAppearanceBadges.Index())
         {
             badge.Active = SeasonalCollections.Owns(info, SeasonalCollections.Shiny + index);
-            if (badge.Active) ResourcesUtil.LoadSpriteAsync(SeasonalCollections.Icon(SeasonalCollections.Shiny + index), badge);
+            if (badge.Active)
+                ResourcesUtil.LoadSpriteAsync(SeasonalCollections.Icon(SeasonalCollections.Shiny + index), badge);
         }
     }
 
@@ -52,7 +68,8 @@ public class CollectedEnemyRow : Widget
         foreach (var (index, cell) in cells.Index())
         {
             cell.Active = index < creatures.Length;
-            if (cell.Active) cell.Setup(creatures[index], () => onPressed(creatures[index]));
+            if (cell.Active)
+                cell.Setup(creatures[index], () => onPressed(creatures[index]));
         }
     }
 

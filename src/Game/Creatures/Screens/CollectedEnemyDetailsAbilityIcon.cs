@@ -4,9 +4,11 @@ namespace Vornhollow.Game;
 public class CollectedEnemyDetailsAbilityIcon : Widget
 {
     public Button button = null!;
-    public Widget iconBg = null!, lockNode = null!;
+    public Widget iconBg = null!,
+        lockNode = null!;
     public Image icon = null!;
-    public Label titleLabel = null!, levelLabel = null!;
+    public Label titleLabel = null!,
+        levelLabel = null!;
 
     /// <param name="opensAt">The level or rarity that a locked slot waits for.</param>
     public void Setup(CompanionPerkConfig perk, Action onPressed, string? opensAt = null, bool isMarked = false)
@@ -18,5 +20,6 @@ public class CollectedEnemyDetailsAbilityIcon : Widget
     }
 
     [Sample]
-    private void Locked() => Setup(GameController.Current.enemyController.companionPerkConfigs[0], () => { }, CompanionText.Rarity(EnemyQuality.Legendary));
+    private void Locked() =>
+        Setup(GameController.Current.enemyController.companionPerkConfigs[0], () => { }, CompanionText.Rarity(EnemyQuality.Legendary));
 }

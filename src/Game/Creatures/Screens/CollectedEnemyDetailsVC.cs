@@ -4,9 +4,20 @@ namespace Vornhollow.Game;
 public partial class CollectedEnemyDetailsVC : ViewController
 {
     public CreatureStage stage = null!;
-    public Label titleText = null!, rarityLabel = null!, levelLabel = null!, pointsRequiredLabel = null!, progressBarText = null!, appearanceButtonLabel = null!;
-    public Button favButton = null!, leftButton = null!, rightButton = null!, specialButton = null!, selectButton = null!, unselectButton = null!;
-    public Image progressBar = null!, specialButtonIcon = null!;
+    public Label titleText = null!,
+        rarityLabel = null!,
+        levelLabel = null!,
+        pointsRequiredLabel = null!,
+        progressBarText = null!,
+        appearanceButtonLabel = null!;
+    public Button favButton = null!,
+        leftButton = null!,
+        rightButton = null!,
+        specialButton = null!,
+        selectButton = null!,
+        unselectButton = null!;
+    public Image progressBar = null!,
+        specialButtonIcon = null!;
     public Icon favIcon = null!;
     public Widget activeCompanionImage = null!;
     public List<CompanionWalletView> wallets = [];
@@ -26,12 +37,15 @@ public partial class CollectedEnemyDetailsVC : ViewController
     public void Setup(CollectedEnemiesVC.Mode mode, EnemyId enemyId, List<EnemyId> allEnemyIds)
     {
         (this.mode, this.enemyId, this.allEnemyIds) = (mode, enemyId, allEnemyIds);
-        PreviewAppearance(SeasonalCollections.Owns(Info, Info.preferredAppearanceId) ? Info.preferredAppearanceId : SeasonalCollections.Normal);
+        PreviewAppearance(
+            SeasonalCollections.Owns(Info, Info.preferredAppearanceId) ? Info.preferredAppearanceId : SeasonalCollections.Normal
+        );
     }
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("CollectedEnemyDetailOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("CollectedEnemyDetailOpened");
         RefreshLevelInfo();
     }
 
@@ -52,8 +66,11 @@ public partial class CollectedEnemyDetailsVC : ViewController
         titleText.Text = Creature.name;
         rarityLabel.Text = InColourOf(quality, CompanionText.Rarity(quality));
         if (quality != Creature.enemyQuality)
-            rarityLabel.Text += " | " + InColourOf(Creature.enemyQuality, CompanionText.Get("Origin", CompanionText.Rarity(Creature.enemyQuality)));
-        (favIcon.Color, favIcon.Shade) = Info.favorite ? (Theme.Color("ruby"), Theme.Color("rubyDark")) : (Theme.Color("cream"), Theme.Color("light"));
+            rarityLabel.Text +=
+                " | " + InColourOf(Creature.enemyQuality, CompanionText.Get("Origin", CompanionText.Rarity(Creature.enemyQuality)));
+        (favIcon.Color, favIcon.Shade) = Info.favorite
+            ? (Theme.Color("ruby"), Theme.Color("rubyDark"))
+            : (Theme.Color("cream"), Theme.Color("light"));
         leftButton.Active = rightButton.Active = allEnemyIds.Count > 1;
 
         specialButton.Active = SeasonalCollections.Owned(Info).Count() > 1;
@@ -72,12 +89,14 @@ public partial class CollectedEnemyDetailsVC : ViewController
 
     private void RefreshProgress()
     {
-        int collected = Collection.GetCollectedAmountInLevel(enemyId), required = Collection.GetRequiredAmount(enemyId);
+        int collected = Collection.GetCollectedAmountInLevel(enemyId),
+            required = Collection.GetRequiredAmount(enemyId);
         levelLabel.Text = Texts.Highlight("Hud/LevelX", $"{Info.level}");
         progressBarText.Text = $"{collected}/{required}";
-        pointsRequiredLabel.Text = collected >= required
-            ? $"<color=green>{Texts.Get("Enemies/CompanionsReadyLevelUp")}</color>"
-            : Texts.Get("Enemies/CompanionsPointsNeeded", $"{required - collected}", $"{Info.level + 1}");
+        pointsRequiredLabel.Text =
+            collected >= required
+                ? $"<color=green>{Texts.Get("Enemies/CompanionsReadyLevelUp")}</color>"
+                : Texts.Get("Enemies/CompanionsPointsNeeded", $"{required - collected}", $"{Info.level + 1}");
         CollectedEnemyCell.ShowProgress(progressBar, collected, required);
     }
 
@@ -86,10 +105,12 @@ public partial class CollectedEnemyDetailsVC : ViewController
         foreach (var (slot, tile) in abilityIcons.Index())
         {
             tile.Active = slot < Creature.companionPerks.Count;
-            if (!tile.Active || gameController.enemyController.GetCompanionPerkConfig(Creature.companionPerks[slot]) is not { } perk) continue;
+            if (!tile.Active || gameController.enemyController.GetCompanionPerkConfig(Creature.companionPerks[slot]) is not { } perk)
+                continue;
 
             var needed = (EnemyQuality)CompanionProgression.SlotRarity(slot);
-            string? opensAt = Collection.IsCompanionPerkUnlocked(enemyId, slot) ? null
+            string? opensAt =
+                Collection.IsCompanionPerkUnlocked(enemyId, slot) ? null
                 : quality < needed ? InColourOf(needed, CompanionText.Rarity(needed))
                 : Texts.Get("Hud/LevelX", $"{CompanionProgression.SlotLevel(slot)}");
             tile.Setup(perk, () => OnAbilityButtonPressed(perk), opensAt);
@@ -102,8 +123,13 @@ public partial class CollectedEnemyDetailsVC : ViewController
     private void OnAbilityButtonPressed(CompanionPerkConfig perk)
     {
         Click("CompanionAbilityInfoPressed");
-        GeneralDialogVC.Present(gameController, perk.name, Collection.GetDescription(perk.id, enemyId, Info.level, Creature.name),
-            Texts.Get("General/Continue"), icon: perk.icon);
+        GeneralDialogVC.Present(
+            gameController,
+            perk.name,
+            Collection.GetDescription(perk.id, enemyId, Info.level, Creature.name),
+            Texts.Get("General/Continue"),
+            icon: perk.icon
+        );
     }
 
     private void OnFavButtonPressed()
@@ -133,9 +159,11 @@ public partial class CollectedEnemyDetailsVC : ViewController
 
     private void OnSelectButtonPressed()
     {
-        if (!Collection.TryChooseCompanion(enemyId, selectedAppearance)) return;
+        if (!Collection.TryChooseCompanion(enemyId, selectedAppearance))
+            return;
         Click("CompanionSelected");
-        if (mode == CollectedEnemiesVC.Mode.EncounterStartScreen) gameController.navigationController.Find<CollectedEnemiesVC>()?.OnCloseButtonPressed();
+        if (mode == CollectedEnemiesVC.Mode.EncounterStartScreen)
+            gameController.navigationController.Find<CollectedEnemiesVC>()?.OnCloseButtonPressed();
         Close();
     }
 

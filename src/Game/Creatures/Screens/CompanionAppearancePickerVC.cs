@@ -30,7 +30,8 @@ public class CompanionAppearancePickerVC : ViewController
     [Sample]
     private void All()
     {
-        for (int id = SeasonalCollections.Shiny; id <= SeasonalCollections.Christmas; id++) gameController.enemyCollectController.UnlockedVariant(EnemyId.ForestWolf, id);
+        for (int id = SeasonalCollections.Shiny; id <= SeasonalCollections.Christmas; id++)
+            gameController.enemyCollectController.UnlockedVariant(EnemyId.ForestWolf, id);
         Setup(EnemyId.ForestWolf, SeasonalCollections.Shiny, _ => { });
     }
 }
@@ -39,7 +40,8 @@ public class CompanionAppearancePickerVC : ViewController
 public class AppearanceOptionCell : Button
 {
     public Image icon = null!;
-    public Label nameLabel = null!, perkLabel = null!;
+    public Label nameLabel = null!,
+        perkLabel = null!;
 
     public void Setup(int appearanceId, bool isSelected)
     {

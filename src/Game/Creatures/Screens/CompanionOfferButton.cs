@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>A button with a price in coins and in one more currency. What the player is short of is red.</summary>
 public class CompanionOfferButton : Button
 {
-    public Label titleLabel = null!, requirementLabel = null!;
+    public Label titleLabel = null!,
+        requirementLabel = null!;
     public List<Image> priceIcons = [];
     public List<Label> priceLabels = [];
 

@@ -13,18 +13,21 @@ public class CreatureStage : GameWidget
     private readonly Dictionary<PlaceKind, Task<SceneryPlan>> plans = [];
     private EnemyConfig creature = null!;
     private Actor[] actors = [];
-    private Task<SceneryPlan>? wantedPlace, shownPlace;
+    private Task<SceneryPlan>? wantedPlace,
+        shownPlace;
     private BattlePreview? preview;
 
     public bool IsReady => wantedPlace is not { IsCompleted: false } && actors is not [{ IsReady: false }];
 
     public void Setup(EnemyConfig creature, int appearanceId)
     {
-        if (gameController.host.Graphics == null) return;
+        if (gameController.host.Graphics == null)
+            return;
 
         (this.creature, actors) = (creature, [creature.CreateActor(gameController.host.Figures, appearanceId)]);
         var kind = BattleGround.GetUsualPlace(BattleGround.HomeOf(creature));
-        if (!plans.TryGetValue(kind, out wantedPlace)) plans[kind] = wantedPlace = Task.Run(() => new SceneryPlan(kind, false, CameraPose.Duel));
+        if (!plans.TryGetValue(kind, out wantedPlace))
+            plans[kind] = wantedPlace = Task.Run(() => new SceneryPlan(kind, false, CameraPose.Duel));
     }
 
     public void Draw(RenderTarget target)
@@ -36,13 +39,16 @@ public class CreatureStage : GameWidget
             (preview, shownPlace) = (new BattlePreview(gameController.host.Graphics!.Figures, wantedPlace.Result), wantedPlace);
         }
         var area = SKRectI.Round(modelView.PixelRect);
-        if (preview == null) target.Clear(new Vector4(.11f, .08f, .06f, 1), area);
-        else preview.Draw(target, area, actors, gameController.Scene.Clock.FrameSeconds);
+        if (preview == null)
+            target.Clear(new Vector4(.11f, .08f, .06f, 1), area);
+        else
+            preview.Draw(target, area, actors, gameController.Scene.Clock.FrameSeconds);
     }
 
     public void ShowOff()
     {
-        if (actors is not [{ IsReady: true, Motion: Motion.Idle } actor]) return;
+        if (actors is not [{ IsReady: true, Motion: Motion.Idle } actor])
+            return;
         actor.Play(EnemyConfig.attackAnimations[RandomUtil.Next(EnemyConfig.attackAnimations.Count)]);
         creature.Cry(gameController, actor, CryMood.Attacking);
     }

@@ -4,14 +4,16 @@ namespace Vornhollow.Game;
 public class AccountCell : GameWidget
 {
     public Image defaultIcon = null!;
-    public Label defaultTitle = null!, defaultAmount = null!;
+    public Label defaultTitle = null!,
+        defaultAmount = null!;
 
     public static AccountCell For(AccountStat stat)
     {
         var cell = ScreenLoader.Load<AccountCell>();
         ResourcesUtil.LoadSpriteAsync(stat.Icon, cell.defaultIcon);
         (cell.defaultTitle.Text, cell.defaultAmount.Text) = (stat.Title, stat.Amount);
-        foreach (var bonus in stat.Bonuses) cell.Add(AccountBonusCell.For(bonus));
+        foreach (var bonus in stat.Bonuses)
+            cell.Add(AccountBonusCell.For(bonus));
         return cell;
     }
 }
@@ -19,7 +21,8 @@ public class AccountCell : GameWidget
 /// <summary>One source of a value: the folk, a skill, a piece of gear.</summary>
 public class AccountBonusCell : Widget
 {
-    public Label titleLabel = null!, amountLabel = null!;
+    public Label titleLabel = null!,
+        amountLabel = null!;
 
     public static AccountBonusCell For(AccountBonus bonus)
     {

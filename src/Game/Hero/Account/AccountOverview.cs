@@ -22,7 +22,8 @@ public sealed class AccountOverview(GameController gameController)
     public static string GetExperienceLine(ProgressController progress)
     {
         int level = progress.level.GetValue();
-        if (level >= progress.GetMaxLevel()) return Texts.Get("Account/OverviewXpMaxReached");
+        if (level >= progress.GetMaxLevel())
+            return Texts.Get("Account/OverviewXpMaxReached");
         int missing = Math.Max(0, progress.GetCurrentLevel().experienceRequired - progress.experience.GetValue());
         return Texts.Get("Account/OverviewXpRequired", Plain(missing), Plain(level + 1));
     }
@@ -31,7 +32,8 @@ public sealed class AccountOverview(GameController gameController)
     {
         stats.Clear();
         var main = inventory.GetEquipedLeftHandedItem();
-        if (main != null) AddDamage(main, isHalved: false);
+        if (main != null)
+            AddDamage(main, isHalved: false);
         if (inventory.GetEquipedRightHandedItem() is { } second && InventoryController.IsWeapon(second.itemType))
             AddDamage(second, isHalved: main != null && second.itemType is not (ItemType.Quiver or ItemType.Book));
 
@@ -63,8 +65,11 @@ public sealed class AccountOverview(GameController gameController)
     }
 
     private static string Term(string name) => Texts.Get("Account/Overview" + name);
+
     private static string Plain(int amount) => NumUtil.Format(amount);
+
     private static string Percent(int amount) => Plain(amount) + "%";
+
     private static int Half(int amount) => (int)MathF.Round(amount / 2f);
 
     private int RaceBonus(SkillType skill) => skills.GetRaceSkillBonus(gameController.characterController.characterRace, skill);
@@ -76,9 +81,11 @@ public sealed class AccountOverview(GameController gameController)
             : InventoryController.IsRangedWeapon(weapon.itemType) ? (SkillType.Dexterity, "DexterityBonus", "high-shot")
             : (SkillType.SpellPower, "SpellpowerBonus", "wizard-staff");
         var perk = weapon.perks.FirstOrDefault();
-        int power = weapon.GetTotalItemPower(), fromPerk = (int)(perk?.delta ?? 0);
+        int power = weapon.GetTotalItemPower(),
+            fromPerk = (int)(perk?.delta ?? 0);
         float gain = GainPerSkillLevel * power;
-        int fromSkill = (int)(gain * (skills.GetSkillLevel(skill) - 1)), fromRace = skill == SkillType.SpellPower ? 0 : (int)(gain * RaceBonus(skill));
+        int fromSkill = (int)(gain * (skills.GetSkillLevel(skill) - 1)),
+            fromRace = skill == SkillType.SpellPower ? 0 : (int)(gain * RaceBonus(skill));
         int total = power + fromPerk + fromRace + fromSkill;
         if (isHalved)
         {
@@ -101,14 +108,16 @@ public sealed class AccountOverview(GameController gameController)
             ItemPerkType.ExtraExplosiveDamage => Term("ExplosiveDamage"),
             _ => null,
         };
-        if (perkTitle != null) Add(perkTitle, fromPerk);
+        if (perkTitle != null)
+            Add(perkTitle, fromPerk);
         AddRace(fromRace);
         Add(Term(skillTerm), fromSkill);
     }
 
     private void AddArmour(AttackType against, string symbol, string term)
     {
-        int worn = inventory.GetEquipedArmorPower(includePerks: true, against), fromAbilities = abilities.GetAdditionalArmorFromAbility();
+        int worn = inventory.GetEquipedArmorPower(includePerks: true, against),
+            fromAbilities = abilities.GetAdditionalArmorFromAbility();
         Begin(SpritePath.Icon(symbol, "#E0EEFA", "#8AA8C8"), Term(term), worn + fromAbilities, Plain);
         Add(Term("ArmorBonus"), worn - inventory.GetEquipedArmorPower(includePerks: false, against));
         Add(Term("AbilityBonus"), fromAbilities);
@@ -123,12 +132,19 @@ public sealed class AccountOverview(GameController gameController)
     private void AddReach()
     {
         skills.RecalculateInteractionRange();
-        int reach = skills.GetEnemyInteractionRange(), shelter = skills.GetInteractionRangeShelterBonus();
-        int race = skills.GetAdditionalVisionFromRace(RaceBonus(SkillType.Vision)), mount = gameController.horseController.GetCurrentSightBonus();
+        int reach = skills.GetEnemyInteractionRange(),
+            shelter = skills.GetInteractionRangeShelterBonus();
+        int race = skills.GetAdditionalVisionFromRace(RaceBonus(SkillType.Vision)),
+            mount = gameController.horseController.GetCurrentSightBonus();
         int torch = gameController.progressController.GetCurrentInteractionRangeBonusAmount();
         int companion = gameController.enemyCollectController.GetTotalVisionBonus();
 
-        Begin(SpritePath.Icon("spyglass", "gold", "goldDark"), Term("InteractionRange"), reach, metres => NumUtil.FormatDistance(metres, gameController));
+        Begin(
+            SpritePath.Icon("spyglass", "gold", "goldDark"),
+            Term("InteractionRange"),
+            reach,
+            metres => NumUtil.FormatDistance(metres, gameController)
+        );
         AddRace(race);
         Add(Term("VisionBonus"), reach - skills.GetEnemyInteractionRangeBase() - shelter - race - mount - torch - companion);
         Add(Term("HorseBonus"), mount);
@@ -158,6 +174,7 @@ public sealed class AccountOverview(GameController gameController)
 
     private void Add(string title, int amount, bool isFromRace = false)
     {
-        if (amount > 0) stats[^1].Bonuses.Add(new AccountBonus(title, "+" + format(amount), isFromRace));
+        if (amount > 0)
+            stats[^1].Bonuses.Add(new AccountBonus(title, "+" + format(amount), isFromRace));
     }
 }

@@ -6,11 +6,13 @@ namespace Vornhollow.Game;
 public partial class AccountVC
 {
     private int cheatPressed;
-    private bool cheatLeftPressed, cheatRightPressed;
+    private bool cheatLeftPressed,
+        cheatRightPressed;
 
     private void OnCheatButtonPressed()
     {
-        if (!gameController.host.IsDeveloper || ++cheatPressed < 5) return;
+        if (!gameController.host.IsDeveloper || ++cheatPressed < 5)
+            return;
 
         levelLabel.Color = SKColors.Red;
         gameController.locationManager.useLocationServices = false;
@@ -19,7 +21,8 @@ public partial class AccountVC
 
     private void OnCheatButton1Pressed()
     {
-        if (cheatRightPressed) COverlay.Open(gameController);
+        if (cheatRightPressed)
+            COverlay.Open(gameController);
         (cheatLeftPressed, cheatRightPressed) = (gameController.cheatMode, false);
     }
 

@@ -4,14 +4,23 @@ namespace Vornhollow.Game;
 public partial class AccountVC
 {
     /// <summary>A player who has deleted his account keeps his gems, except those that every new hero gets anyway.</summary>
-    private const int StartingGems = 100, MostKeptGems = 10000;
+    private const int StartingGems = 100,
+        MostKeptGems = 10000;
 
     public ModelView modelView = null!;
     public Slider rotateSlider = null!;
-    public LookButton raceButton = null!, genderButton = null!, skinButton = null!, headButton = null!, eyesButton = null!, lipsButton = null!;
-    public LookButton hairButton = null!, hairColorButton = null!, beardButton = null!;
+    public LookButton raceButton = null!,
+        genderButton = null!,
+        skinButton = null!,
+        headButton = null!,
+        eyesButton = null!,
+        lipsButton = null!;
+    public LookButton hairButton = null!,
+        hairColorButton = null!,
+        beardButton = null!;
     public Button applyButton = null!;
-    public Label applyButtonText = null!, costLabel = null!;
+    public Label applyButtonText = null!,
+        costLabel = null!;
     public Widget costNode = null!;
 
     public CharacterLook EditedLook { get; private set; }
@@ -28,7 +37,8 @@ public partial class AccountVC
 
     public override void DrawModels(RenderTarget target)
     {
-        if (appearanceNode.Active) Preview.Draw(target, modelView);
+        if (appearanceNode.Active)
+            Preview.Draw(target, modelView);
     }
 
     protected override void Update(float seconds)
@@ -75,12 +85,19 @@ public partial class AccountVC
     }
 
     private void OnGenderButtonPressed() => Edit(LookFeature.Gender, genderButton);
+
     private void OnSkinButtonPressed() => Edit(LookFeature.Skin, skinButton);
+
     private void OnHeadButtonPressed() => Edit(LookFeature.Head, headButton);
+
     private void OnEyesButtonPressed() => Edit(LookFeature.Eyes, eyesButton);
+
     private void OnLipsButtonPressed() => Edit(LookFeature.Lips, lipsButton);
+
     private void OnHairButtonPressed() => Edit(LookFeature.Hair, hairButton);
+
     private void OnHairColorButtonPressed() => Edit(LookFeature.HairColor, hairColorButton);
+
     private void OnBeardButtonPressed() => Edit(LookFeature.Beard, beardButton);
 
     private void OnRotateSliderChanged(float degrees) => Preview.Turn = degrees;
@@ -100,25 +117,37 @@ public partial class AccountVC
     private void OnCharacterApplyPressed()
     {
         // This very press may have ended the typing of a name that was refused.
-        if (!isVisible) return;
+        if (!isVisible)
+            return;
 
         Track("AccountScreenCharacterApply");
         PlayClick("OnboardingAccountApply");
-        if (IsNewPlayer) FinishSetupOnceNamed();
-        else AskForPayment();
+        if (IsNewPlayer)
+            FinishSetupOnceNamed();
+        else
+            AskForPayment();
     }
 
     private void AskForPayment()
     {
         var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
-        dialog.Setup(Texts.Get("Account/OverviewApplyChanges"), Texts.Get("Account/OverviewApplyDescription"), Price, Currency.DiamondsId,
-            Texts.Get("General/Yes"), Texts.Get("General/No"), OnPaymentAnswered, AnalyticsCurrencyReason.character_modify);
+        dialog.Setup(
+            Texts.Get("Account/OverviewApplyChanges"),
+            Texts.Get("Account/OverviewApplyDescription"),
+            Price,
+            Currency.DiamondsId,
+            Texts.Get("General/Yes"),
+            Texts.Get("General/No"),
+            OnPaymentAnswered,
+            AnalyticsCurrencyReason.character_modify
+        );
         gameController.navigationController.PresentViewController(dialog);
     }
 
     private void OnPaymentAnswered(bool isPaid)
     {
-        if (!isPaid) return;
+        if (!isPaid)
+            return;
 
         Track("ChangeAppearanceBought");
         gameController.sfxController.PlayCollect();

@@ -10,7 +10,8 @@ public partial class AccountVC
     public Button editNameButton = null!;
 
     private string? nameBeingChecked;
-    private bool nameChecked, finishesWithAnswer;
+    private bool nameChecked,
+        finishesWithAnswer;
 
     private void RefreshName()
     {
@@ -27,12 +28,16 @@ public partial class AccountVC
 
     private void OnNameEditingEnded(string typed)
     {
-        if (nameBeingChecked != null) return;
+        if (nameBeingChecked != null)
+            return;
 
         string name = StringUtil.ValidateInput(typed).Trim();
-        if (typed == Character.playerName || !isVisible) RefreshName();
-        else if (name.Length < ShortestName) ShowNameError(Texts.Get("Account/ErrorNameTooShort"));
-        else CheckName(name);
+        if (typed == Character.playerName || !isVisible)
+            RefreshName();
+        else if (name.Length < ShortestName)
+            ShowNameError(Texts.Get("Account/ErrorNameTooShort"));
+        else
+            CheckName(name);
     }
 
     /// <summary>The click on the button has often only just ended the typing, and the server has not answered yet.</summary>
@@ -45,7 +50,8 @@ public partial class AccountVC
         }
 
         finishesWithAnswer = true;
-        if (nameBeingChecked != null) return;
+        if (nameBeingChecked != null)
+            return;
         Track("OnboardingAccountNameCheckStarted");
         CheckName(Character.playerName);
     }
@@ -66,11 +72,13 @@ public partial class AccountVC
             Character.playerName = name;
             gameController.Save(async: true);
             RefreshName();
-            if (finishes && isVisible) FinishSetup();
+            if (finishes && isVisible)
+                FinishSetup();
             return;
         }
 
-        if (finishes) Track("OnboardingAccountNameCheckFailed");
+        if (finishes)
+            Track("OnboardingAccountNameCheckFailed");
         ShowNameError(error);
     }
 

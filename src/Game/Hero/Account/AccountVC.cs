@@ -3,12 +3,26 @@ namespace Vornhollow.Game;
 /// <summary>The hero's own screen: the overview of his values, the editor of his looks, and for a new player the place where he is created.</summary>
 public partial class AccountVC : ViewController
 {
-    public const int OverviewTab = 0, AppearanceTab = 1, SetupTab = 2;
+    public const int OverviewTab = 0,
+        AppearanceTab = 1,
+        SetupTab = 2;
 
-    public Label titleText = null!, levelLabel = null!, experienceBarText = null!, languageButtonText = null!;
-    public Label tosAndPrivacyLabel = null!, tosLabel = null!, privacyLabel = null!;
-    public Widget overviewNode = null!, appearanceNode = null!, statsColumn = null!, newPlayerNode = null!, linksNode = null!;
-    public Button closeButton = null!, levelButton = null!, statisticsButton = null!, settingsButton = null!;
+    public Label titleText = null!,
+        levelLabel = null!,
+        experienceBarText = null!,
+        languageButtonText = null!;
+    public Label tosAndPrivacyLabel = null!,
+        tosLabel = null!,
+        privacyLabel = null!;
+    public Widget overviewNode = null!,
+        appearanceNode = null!,
+        statsColumn = null!,
+        newPlayerNode = null!,
+        linksNode = null!;
+    public Button closeButton = null!,
+        levelButton = null!,
+        statisticsButton = null!,
+        settingsButton = null!;
     public Tabs tabs = null!;
     public Image experienceBar = null!;
     public ScrollView statsScroll = null!;
@@ -28,36 +42,47 @@ public partial class AccountVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) LoadLook();
+        if (newlyPresented)
+            LoadLook();
         RefreshDisplay();
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
         cheatPressed = 0;
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
 
         TrackOnboarding("OnboardingAccountStart");
         Track("AccountScreenOpened");
-        if (IsNewPlayer && Character.playerName == "") nameField.Focus();
+        if (IsNewPlayer && Character.playerName == "")
+            nameField.Focus();
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("AccountScreenClosed");
 
     private void RefreshDisplay()
     {
-        titleText.Text = Texts.Get(IsNewPlayer ? "Account/SetupTitle" : tabIdx == AppearanceTab ? "Account/AppearanceTitle" : "General/Hero");
+        titleText.Text = Texts.Get(
+            IsNewPlayer ? "Account/SetupTitle"
+            : tabIdx == AppearanceTab ? "Account/AppearanceTitle"
+            : "General/Hero"
+        );
         levelLabel.Text = $"{Texts.Get("Account/Level")} {gameController.progressController.level.GetValue()}";
         closeButton.Active = levelButton.Active = tabs.Active = !IsNewPlayer;
         newPlayerNode.Active = IsNewPlayer;
         overviewNode.Active = tabIdx == OverviewTab;
         appearanceNode.Active = tabIdx != OverviewTab;
-        if (IsNewPlayer) RefreshNewPlayerTexts();
-        else tabs.Show(tabIdx);
+        if (IsNewPlayer)
+            RefreshNewPlayerTexts();
+        else
+            tabs.Show(tabIdx);
 
         RefreshName();
-        if (tabIdx == OverviewTab) RefreshOverview();
-        else RefreshLook();
+        if (tabIdx == OverviewTab)
+            RefreshOverview();
+        else
+            RefreshLook();
     }
 
     /// <summary>A new player can change the language while this screen waits underneath.</summary>
@@ -76,7 +101,8 @@ public partial class AccountVC : ViewController
         experienceBar.Fill = gameController.progressController.GetCurrentLevelProgress();
         experienceBarText.Text = AccountOverview.GetExperienceLine(gameController.progressController);
         statsColumn.Clear();
-        foreach (var stat in new AccountOverview(gameController).GetStats()) statsColumn.Add(AccountCell.For(stat));
+        foreach (var stat in new AccountOverview(gameController).GetStats())
+            statsColumn.Add(AccountCell.For(stat));
         statsScroll.Offset = 0;
     }
 
@@ -84,13 +110,15 @@ public partial class AccountVC : ViewController
 
     private void TrackOnboarding(string eventName)
     {
-        if (IsNewPlayer) Track(eventName);
+        if (IsNewPlayer)
+            Track(eventName);
     }
 
     private void PlayClick(string? onboardingEvent = null)
     {
         gameController.sfxController.PlayClick();
-        if (onboardingEvent != null) TrackOnboarding(onboardingEvent);
+        if (onboardingEvent != null)
+            TrackOnboarding(onboardingEvent);
     }
 
     private void OnTabPressed(int index)
@@ -109,9 +137,11 @@ public partial class AccountVC : ViewController
 
     private void OnTosPressed() => OpenPage(BuildSettings.Current.termsPage, "OnboardingAccountOpenTos", "AccountTosPressed");
 
-    private void OnPrivacyPolicyPressed() => OpenPage(BuildSettings.Current.privacyPage, "OnboardingAccountOpenPrivacyPolicy", "AccountPrivacyPolicyPressed");
+    private void OnPrivacyPolicyPressed() =>
+        OpenPage(BuildSettings.Current.privacyPage, "OnboardingAccountOpenPrivacyPolicy", "AccountPrivacyPolicyPressed");
 
-    private void Open<T>(string? onboardingEvent = null) where T : ViewController
+    private void Open<T>(string? onboardingEvent = null)
+        where T : ViewController
     {
         PlayClick(onboardingEvent);
         gameController.navigationController.Present<T>();

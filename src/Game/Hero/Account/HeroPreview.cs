@@ -6,7 +6,8 @@ namespace Vornhollow.Game;
 /// <summary>A living hero on a patch of ground, seen through a screen's <see cref="ModelView"/>: whole, or from close by while the face is worked on.</summary>
 public sealed class HeroPreview(GameController gameController)
 {
-    private const float Lens = .4f, Facing = 166;
+    private const float Lens = .4f,
+        Facing = 166;
 
     /// <summary>Nowhere else is a face seen so large.</summary>
     private const float Detail = 1.4f;
@@ -15,7 +16,9 @@ public sealed class HeroPreview(GameController gameController)
 
     private readonly Understudy figure = new();
     private readonly Actor[] stage = new Actor[1];
-    private float closeness, crown = 1.6f, top = 1.7f;
+    private float closeness,
+        crown = 1.6f,
+        top = 1.7f;
 
     /// <summary>Degrees that the hero is turned away from the player.</summary>
     public float Turn { get; set; }
@@ -24,7 +27,8 @@ public sealed class HeroPreview(GameController gameController)
 
     public void Show(CharacterLook look, CharacterGear gear)
     {
-        if (gameController.host.Graphics != null) figure.Prepare(MapCharacter.Of(gameController, look, gear, battleMode: false, Detail));
+        if (gameController.host.Graphics != null)
+            figure.Prepare(MapCharacter.Of(gameController, look, gear, battleMode: false, Detail));
     }
 
     public void Update(float seconds)
@@ -32,7 +36,8 @@ public sealed class HeroPreview(GameController gameController)
         figure.Update(seconds);
         float share = MathF.Min(1, seconds * 7);
         closeness += ((IsCloseUp ? 1 : 0) - closeness) * share;
-        if (figure.Actor is not { } hero) return;
+        if (figure.Actor is not { } hero)
+            return;
 
         hero.Turn = Facing - Turn;
         crown += (hero.Figure.Shape.Sockets[Socket.Crown].Frame.Translation.Y - crown) * share;
@@ -41,7 +46,8 @@ public sealed class HeroPreview(GameController gameController)
 
     public void Draw(RenderTarget target, ModelView view)
     {
-        if (gameController.host.Graphics is not { } graphics) return;
+        if (gameController.host.Graphics is not { } graphics)
+            return;
 
         var area = SKRectI.Round(view.PixelRect);
         float half = float.Lerp(top * .5f + .3f, .72f, closeness);
@@ -53,7 +59,8 @@ public sealed class HeroPreview(GameController gameController)
         backdrop.Set("frame", new Vector3(half * area.Width / Math.Max(1, area.Height), half, middle.Y));
         backdrop.Set("underworld", gameController.mapController.darkTheme ? 1f : 0f);
         target.Fill(backdrop, new DrawState(Blend.None, Depth.Ignore) { Viewport = area });
-        if (figure.Actor is not { } hero) return;
+        if (figure.Actor is not { } hero)
+            return;
 
         stage[0] = hero;
         graphics.PreviewFigures.Draw(target, camera, stage, area);

@@ -5,7 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>One feature in the editor of looks: its name, and beside it the colour or a symbol with the number that is chosen.</summary>
 public class LookButton : Button
 {
-    public Label captionLabel = null!, numberLabel = null!;
+    public Label captionLabel = null!,
+        numberLabel = null!;
     public Widget mark = null!;
     public Icon symbolIcon = null!;
     public Ring swatch = null!;
@@ -22,7 +23,12 @@ public class LookButton : Button
     {
         captionLabel.Text = caption;
         symbolIcon.Symbol = symbol;
-        numberLabel.Text = choice switch { null => "", < 0 => "–", _ => NumUtil.Format(choice.Value + 1) };
+        numberLabel.Text = choice switch
+        {
+            null => "",
+            < 0 => "–",
+            _ => NumUtil.Format(choice.Value + 1),
+        };
         swatch.Active = false;
     }
 }

@@ -5,7 +5,8 @@ public class RaceSelectDialogVC : ViewController
 {
     public Tabs raceTabs = null!;
     public Button continueButton = null!;
-    public List<Image> portraits = [], skillIcons = [];
+    public List<Image> portraits = [],
+        skillIcons = [];
     public List<Label> skillTitles = [];
 
     private CharacterRace startingCharacterRace;
@@ -15,14 +16,21 @@ public class RaceSelectDialogVC : ViewController
     public static string GetName(CharacterRace race) => Texts.Get($"Account/Race{race}");
 
     public static string GetSymbol(CharacterRace race) =>
-        race switch { CharacterRace.Orc => "orc-head", CharacterRace.Elf => "woman-elf-face", CharacterRace.Dwarf => "dwarf-face", _ => "barbute" };
+        race switch
+        {
+            CharacterRace.Orc => "orc-head",
+            CharacterRace.Elf => "woman-elf-face",
+            CharacterRace.Dwarf => "dwarf-face",
+            _ => "barbute",
+        };
 
     public void Setup(CharacterRace characterRace, bool male)
     {
         gameController.analyticsController.Track("RaceSelectOpened");
         startingCharacterRace = characterRace;
         raceTabs.Show((int)characterRace);
-        foreach (var race in Enum.GetValues<CharacterRace>()) ResourcesUtil.LoadSpriteAsync(FigurePortraits.PathOf(race, male), portraits[(int)race]);
+        foreach (var race in Enum.GetValues<CharacterRace>())
+            ResourcesUtil.LoadSpriteAsync(FigurePortraits.PathOf(race, male), portraits[(int)race]);
         RefreshDisplay();
     }
 

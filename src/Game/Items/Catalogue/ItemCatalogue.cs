@@ -11,7 +11,13 @@ public static class ItemCatalogue
     {
         var kinds = Table.Load<ItemKindRow>("itemKinds").ToDictionary(row => row.type);
         var particulars = Table.Load<ItemRow>("items").ToDictionary(row => row.id);
-        Templates = [.. Enum.GetValues<ItemId>().Where(id => id != ItemId.None).Order().Select(id => MakeTemplate(id, kinds, particulars.GetValueOrDefault(id)))];
+        Templates =
+        [
+            .. Enum.GetValues<ItemId>()
+                .Where(id => id != ItemId.None)
+                .Order()
+                .Select(id => MakeTemplate(id, kinds, particulars.GetValueOrDefault(id))),
+        ];
         byId = Templates.ToDictionary(template => template.id);
     }
 
@@ -22,12 +28,22 @@ public static class ItemCatalogue
         var (type, tier, armorType) = ItemIdRules.Read(id);
         var template = new Item
         {
-            id = id, itemType = type, quality = (ItemQuality?)row?.tier ?? tier, armorType = armorType, iconResPath = ItemPictures.PathOf(id),
-            initialValue = row?.initialValue ?? 0, isRandomReward = row?.isRandomReward ?? true, naturalLocation = row?.naturalLocation ?? NaturalLocation.None,
+            id = id,
+            itemType = type,
+            quality = (ItemQuality?)row?.tier ?? tier,
+            armorType = armorType,
+            iconResPath = ItemPictures.PathOf(id),
+            initialValue = row?.initialValue ?? 0,
+            isRandomReward = row?.isRandomReward ?? true,
+            naturalLocation = row?.naturalLocation ?? NaturalLocation.None,
         };
         template.stackable = !InventoryController.CanItemBeEquiped(template);
         Derive(template, kinds[type]);
-        (template.price, template.weight, template.power) = (row?.price ?? template.price, row?.weight ?? template.weight, row?.power ?? template.power);
+        (template.price, template.weight, template.power) = (
+            row?.price ?? template.price,
+            row?.weight ?? template.weight,
+            row?.power ?? template.power
+        );
         return template;
     }
 
@@ -37,9 +53,19 @@ public static class ItemCatalogue
         template.price = kind.price * tier * tier;
         template.weight = kind.weight;
         template.power = kind.power * tier * (InventoryController.IsManaItem(template.id) ? 2 : 1);
-        if (!InventoryController.IsItemInCategory(template, ItemCategory.Armor)) return;
+        if (!InventoryController.IsItemInCategory(template, ItemCategory.Armor))
+            return;
 
-        template.weight = MathF.Round(kind.weight * template.armorType switch { ArmorType.Heavy => 2, ArmorType.Medium => 1.5f, _ => 1 });
-        if (template.itemType is not (ItemType.Ring or ItemType.Necklace)) template.power = (int)MathF.Ceiling(tier * 1.25f * kind.power);
+        template.weight = MathF.Round(
+            kind.weight
+                * template.armorType switch
+                {
+                    ArmorType.Heavy => 2,
+                    ArmorType.Medium => 1.5f,
+                    _ => 1,
+                }
+        );
+        if (template.itemType is not (ItemType.Ring or ItemType.Necklace))
+            template.power = (int)MathF.Ceiling(tier * 1.25f * kind.power);
     }
 }

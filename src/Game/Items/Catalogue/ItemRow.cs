@@ -4,7 +4,9 @@ namespace Vornhollow.Game;
 public class ItemRow : ICheckedRow
 {
     public ItemId id;
-    public int? tier, price, power;
+    public int? tier,
+        price,
+        power;
     public float? weight;
     public int initialValue;
     public bool isRandomReward = true;
@@ -12,9 +14,12 @@ public class ItemRow : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (!Enum.IsDefined(id)) errors.Add($"there is no item {id}");
-        if (tier is < 1 or > InventoryController.MaxEquipmentQuality) errors.Add($"{id} is of tier {tier}; tiers run from 1 to {InventoryController.MaxEquipmentQuality}");
-        if (price < 0 || power < 0 || weight < 0 || initialValue < 0) errors.Add($"{id} has a number below 0");
+        if (!Enum.IsDefined(id))
+            errors.Add($"there is no item {id}");
+        if (tier is < 1 or > InventoryController.MaxEquipmentQuality)
+            errors.Add($"{id} is of tier {tier}; tiers run from 1 to {InventoryController.MaxEquipmentQuality}");
+        if (price < 0 || power < 0 || weight < 0 || initialValue < 0)
+            errors.Add($"{id} has a number below 0");
     }
 }
 
@@ -22,6 +27,7 @@ public class ItemRow : ICheckedRow
 public class ItemKindRow
 {
     public ItemType type;
-    public int price, power;
+    public int price,
+        power;
     public float weight;
 }

@@ -12,47 +12,103 @@ public partial class InventoryController
 
     public int GetQualityMultiplier(Item template)
     {
-        int tier = (int)template.quality, levelsShort = Math.Max(0, GetTargetLevelForItem(template) - gameController.progressController.level.GetValue());
+        int tier = (int)template.quality,
+            levelsShort = Math.Max(0, GetTargetLevelForItem(template) - gameController.progressController.level.GetValue());
         int weight = Math.Max(0, (tier < weightByTier.Length ? weightByTier[tier] : 1) - 5 * levelsShort);
-        if (template.id is ItemId.LockPick or >= ItemId.SmallEmptyPotion and <= ItemId.ExtraLargeEmptyPotion or ItemId.Tier1OneHandedSword or ItemId.Gears) weight *= 2;
-        if (IsRangedWeapon(template.itemType) || IsMagicWeapon(template.itemType)) weight *= 2;
+        if (
+            template.id
+            is ItemId.LockPick
+                or >= ItemId.SmallEmptyPotion
+                and <= ItemId.ExtraLargeEmptyPotion
+                or ItemId.Tier1OneHandedSword
+                or ItemId.Gears
+        )
+            weight *= 2;
+        if (IsRangedWeapon(template.itemType) || IsMagicWeapon(template.itemType))
+            weight *= 2;
         return weight;
     }
 
     public static List<ItemId> GetAllNaturalResourceItemIds() =>
-    [
-        ItemId.SmallPotionIngredient, ItemId.MediumPotionIngredient, ItemId.ExtraLargePotionIngredient, ItemId.CurePotionIngredient,
-        ItemId.MediumFoodIngredient0, ItemId.LargeFoodIngredient0, ItemId.ExtraLargeFoodIngredient0, ItemId.CureFoodIngredient0,
-        ItemId.MediumSeaFoodIngredient0, ItemId.SmallFoodIngredient1, ItemId.LargeFoodIngredient1, ItemId.LargeManaPotionIngredient,
-        ItemId.ExtraLargeManaPotionIngredient, ItemId.MediumManaPotionIngredient, ItemId.SmallManaFoodIngredient1, ItemId.LargeManaFoodIngredient1,
-        ItemId.ExtraLargeManaFoodIngredient1, ItemId.MediumDamagePotionIngredient, ItemId.LargeDamagePotionIngredient,
-        .. IdsFrom(ItemId.SmallAccuracyPotionIngredient, 3), .. IdsFrom(ItemId.SmallCompanionPotionIngredient, 3), .. IdsFrom(ItemId.SmallXpPotionIngredient, 3),
-    ];
+        [
+            ItemId.SmallPotionIngredient,
+            ItemId.MediumPotionIngredient,
+            ItemId.ExtraLargePotionIngredient,
+            ItemId.CurePotionIngredient,
+            ItemId.MediumFoodIngredient0,
+            ItemId.LargeFoodIngredient0,
+            ItemId.ExtraLargeFoodIngredient0,
+            ItemId.CureFoodIngredient0,
+            ItemId.MediumSeaFoodIngredient0,
+            ItemId.SmallFoodIngredient1,
+            ItemId.LargeFoodIngredient1,
+            ItemId.LargeManaPotionIngredient,
+            ItemId.ExtraLargeManaPotionIngredient,
+            ItemId.MediumManaPotionIngredient,
+            ItemId.SmallManaFoodIngredient1,
+            ItemId.LargeManaFoodIngredient1,
+            ItemId.ExtraLargeManaFoodIngredient1,
+            ItemId.MediumDamagePotionIngredient,
+            ItemId.LargeDamagePotionIngredient,
+            .. IdsFrom(ItemId.SmallAccuracyPotionIngredient, 3),
+            .. IdsFrom(ItemId.SmallCompanionPotionIngredient, 3),
+            .. IdsFrom(ItemId.SmallXpPotionIngredient, 3),
+        ];
 
     public static List<ItemId> GetAllMiningResourceItemIds() =>
-    [
-        ItemId.BuildingResourceBricks, ItemId.BuildingResourceLargeStones, .. IdsFrom(ItemId.Tier1WeaponIngredient0), .. IdsFrom(ItemId.Tier1WeaponIngredient1),
-        .. IdsFrom(ItemId.Tier1HeavyArmorIngredient0).Where(id => id != ItemId.Tier7HeavyArmorIngredient0), .. IdsFrom(ItemId.Tier1HeavyArmorIngredient1),
-        ItemId.JewelIngredient0, .. IdsFrom(ItemId.Tier1JewelIngredient1),
-    ];
+        [
+            ItemId.BuildingResourceBricks,
+            ItemId.BuildingResourceLargeStones,
+            .. IdsFrom(ItemId.Tier1WeaponIngredient0),
+            .. IdsFrom(ItemId.Tier1WeaponIngredient1),
+            .. IdsFrom(ItemId.Tier1HeavyArmorIngredient0).Where(id => id != ItemId.Tier7HeavyArmorIngredient0),
+            .. IdsFrom(ItemId.Tier1HeavyArmorIngredient1),
+            ItemId.JewelIngredient0,
+            .. IdsFrom(ItemId.Tier1JewelIngredient1),
+        ];
 
     public static List<ItemId> GetAllHuntingResourceItemIds() =>
-    [
-        ItemId.ExtraLargeFoodIngredient1, ItemId.MediumFoodIngredient1, ItemId.BuildingResourceStoneTiles, ItemId.BuildingResourceRoofTiles,
-        .. IdsFrom(ItemId.Tier1MediumArmorIngredient0), .. IdsFrom(ItemId.Tier1MediumArmorIngredient1),
-        .. IdsFrom(ItemId.Tier1RobeArmorIngredient0), .. IdsFrom(ItemId.Tier1RobeArmorIngredient1), ItemId.ExtraLargeManaFoodIngredient0,
-    ];
+        [
+            ItemId.ExtraLargeFoodIngredient1,
+            ItemId.MediumFoodIngredient1,
+            ItemId.BuildingResourceStoneTiles,
+            ItemId.BuildingResourceRoofTiles,
+            .. IdsFrom(ItemId.Tier1MediumArmorIngredient0),
+            .. IdsFrom(ItemId.Tier1MediumArmorIngredient1),
+            .. IdsFrom(ItemId.Tier1RobeArmorIngredient0),
+            .. IdsFrom(ItemId.Tier1RobeArmorIngredient1),
+            ItemId.ExtraLargeManaFoodIngredient0,
+        ];
 
     public static List<ItemId> GetAllTreeResourceItemIds() =>
-    [
-        ItemId.SmallSeaFoodIngredient0, ItemId.BuildingResourceWoodenPlanks, ItemId.EmptyPotionIngredient1, ItemId.SmallManaPotionIngredient, ItemId.LargePotionIngredient,
-        ItemId.MediumManaFoodIngredient1, ItemId.ExtraLargeAccuracyPotionIngredient, ItemId.ExtraLargeDamagePotionIngredient, ItemId.ExtraLargeCompanionPotionIngredient,
-        ItemId.ExtraLargeXpPotionIngredient, ItemId.SmallDamagePotionIngredient, ItemId.WoodcuttingKnife, ItemId.WoodcuttingBranches,
-    ];
+        [
+            ItemId.SmallSeaFoodIngredient0,
+            ItemId.BuildingResourceWoodenPlanks,
+            ItemId.EmptyPotionIngredient1,
+            ItemId.SmallManaPotionIngredient,
+            ItemId.LargePotionIngredient,
+            ItemId.MediumManaFoodIngredient1,
+            ItemId.ExtraLargeAccuracyPotionIngredient,
+            ItemId.ExtraLargeDamagePotionIngredient,
+            ItemId.ExtraLargeCompanionPotionIngredient,
+            ItemId.ExtraLargeXpPotionIngredient,
+            ItemId.SmallDamagePotionIngredient,
+            ItemId.WoodcuttingKnife,
+            ItemId.WoodcuttingBranches,
+        ];
 
-    public Item GetRandomWaterResourceTemplate() => CSUtils.GetRandomItem(
-        itemTemplates.Where(template => template.naturalLocation == NaturalLocation.Water).ToDictionary(template => template, template =>
-            template.itemType == ItemType.EmptyPotion ? weightOfBottlesInWater[template.id - ItemId.SmallEmptyPotion] : GetQualityMultiplier(template)))!;
+    public Item GetRandomWaterResourceTemplate() =>
+        CSUtils.GetRandomItem(
+            itemTemplates
+                .Where(template => template.naturalLocation == NaturalLocation.Water)
+                .ToDictionary(
+                    template => template,
+                    template =>
+                        template.itemType == ItemType.EmptyPotion
+                            ? weightOfBottlesInWater[template.id - ItemId.SmallEmptyPotion]
+                            : GetQualityMultiplier(template)
+                )
+        )!;
 
     public Item GetRandomNaturalResourceTemplate() => DrawAmong(GetAllNaturalResourceItemIds());
 
@@ -65,13 +121,21 @@ public partial class InventoryController
     public Item GetRandomRewardTemplate() => Draw(template => template.isRandomReward)!;
 
     /// <summary>A weapon or armour piece that the player has the level for; null for any other category.</summary>
-    public Item? GetRandomEquipmentRewardTemplate(ItemCategory category) => Draw(template =>
-        (category == ItemCategory.Weapons && IsWeapon(template.itemType) || category == ItemCategory.Armor && template.armorType != ArmorType.None)
-        && template.isRandomReward && gameController.progressController.level.GetValue() >= GetTargetLevelForItem(template));
+    public Item? GetRandomEquipmentRewardTemplate(ItemCategory category) =>
+        Draw(template =>
+            (
+                category == ItemCategory.Weapons && IsWeapon(template.itemType)
+                || category == ItemCategory.Armor && template.armorType != ArmorType.None
+            )
+            && template.isRandomReward
+            && gameController.progressController.level.GetValue() >= GetTargetLevelForItem(template)
+        );
 
-    public Item getRandomQuestItem(int randomSeed) => Draw(template => template.stackable && (int)template.quality <= HighestQuestItemTier, randomSeed)!;
+    public Item getRandomQuestItem(int randomSeed) =>
+        Draw(template => template.stackable && (int)template.quality <= HighestQuestItemTier, randomSeed)!;
 
-    private static IEnumerable<ItemId> IdsFrom(ItemId first, int count = MaxEquipmentQuality) => Enumerable.Range((int)first, count).Select(id => (ItemId)id);
+    private static IEnumerable<ItemId> IdsFrom(ItemId first, int count = MaxEquipmentQuality) =>
+        Enumerable.Range((int)first, count).Select(id => (ItemId)id);
 
     private Item DrawAmong(List<ItemId> ids) => Draw(template => ids.Contains(template.id))!;
 

@@ -17,13 +17,21 @@ public partial class InventoryController
 
     public void GiveUp(ItemReward line) => owedRewards.Remove(line);
 
-    private List<ItemRewardSaveData>? SaveOwedRewards() => owedRewards.Count == 0 ? null
-        : owedRewards.ConvertAll(line => new ItemRewardSaveData { id = (int)line.itemId, amount = line.amount, rarity = (int)line.itemRarity });
+    private List<ItemRewardSaveData>? SaveOwedRewards() =>
+        owedRewards.Count == 0
+            ? null
+            : owedRewards.ConvertAll(line => new ItemRewardSaveData
+            {
+                id = (int)line.itemId,
+                amount = line.amount,
+                rarity = (int)line.itemRarity,
+            });
 
     private void LoadOwedRewards(List<ItemRewardSaveData>? saved)
     {
         owedRewards.Clear();
-        if (saved == null || !IsThePlayers) return;
+        if (saved == null || !IsThePlayers)
+            return;
         foreach (var line in saved)
         {
             if (line is { amount: > 0 } && GetItemTemplate((ItemId)line.id) is { } template)

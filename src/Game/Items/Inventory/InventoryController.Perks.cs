@@ -5,25 +5,39 @@ public partial class InventoryController
 {
     private static readonly ItemPerkType[] armorPerks =
     [
-        ItemPerkType.ExtraPhysicalArmor, ItemPerkType.ExtraPiercingArmor, ItemPerkType.ExtraMagicArmor,
-        ItemPerkType.ExtraHealth, ItemPerkType.ExtraMana, ItemPerkType.ExtraAccuracy,
+        ItemPerkType.ExtraPhysicalArmor,
+        ItemPerkType.ExtraPiercingArmor,
+        ItemPerkType.ExtraMagicArmor,
+        ItemPerkType.ExtraHealth,
+        ItemPerkType.ExtraMana,
+        ItemPerkType.ExtraAccuracy,
     ];
 
     private static readonly ItemPerkType[] weaponPerks =
-        [ItemPerkType.ExtraDamage, ItemPerkType.ExtraFireDamage, ItemPerkType.ExtraIceDamage, ItemPerkType.ExtraLightningDamage, ItemPerkType.ExtraExplosiveDamage];
+    [
+        ItemPerkType.ExtraDamage,
+        ItemPerkType.ExtraFireDamage,
+        ItemPerkType.ExtraIceDamage,
+        ItemPerkType.ExtraLightningDamage,
+        ItemPerkType.ExtraExplosiveDamage,
+    ];
 
     /// <summary>By rarity: where its rolls begin. They end just below the next one's.</summary>
-    private static readonly int[] armorPerkSteps = [0, 1, 3, 5, 7, 10], weaponPerkSteps = [0, 1, 5, 10, 20, 30];
+    private static readonly int[] armorPerkSteps = [0, 1, 3, 5, 7, 10],
+        weaponPerkSteps = [0, 1, 5, 10, 20, 30];
 
     /// <returns>Null for what is neither weapon nor armour.</returns>
     public ItemPerk? AddRandomPerkToUniqueItem(Item uniqueItem, ItemRarity itemRarity)
     {
-        if (!CanItemBeEquiped(uniqueItem)) return null;
+        if (!CanItemBeEquiped(uniqueItem))
+            return null;
 
         var (types, steps) = IsWeapon(uniqueItem.itemType) ? (weaponPerks, weaponPerkSteps) : (armorPerks, armorPerkSteps);
         var perk = new ItemPerk { type = types[RandomUtil.Range(0, types.Length)] };
-        if (Enum.IsDefined(itemRarity)) perk.delta = RandomUtil.Range(steps[(int)itemRarity], steps[(int)itemRarity + 1]);
-        if (perk.type is ItemPerkType.ExtraHealth or ItemPerkType.ExtraMana) perk.delta *= 2;
+        if (Enum.IsDefined(itemRarity))
+            perk.delta = RandomUtil.Range(steps[(int)itemRarity], steps[(int)itemRarity + 1]);
+        if (perk.type is ItemPerkType.ExtraHealth or ItemPerkType.ExtraMana)
+            perk.delta *= 2;
 
         uniqueItem.rarity = itemRarity;
         uniqueItem.perks.Add(perk);
@@ -32,7 +46,8 @@ public partial class InventoryController
 
     public void RemoveAllPerksFromUniqueItem(long uniqueItemId)
     {
-        if (GetUniqueItem(uniqueItemId) is { } item) (item.rarity, item.perks) = (ItemRarity.Common, []);
+        if (GetUniqueItem(uniqueItemId) is { } item)
+            (item.rarity, item.perks) = (ItemRarity.Common, []);
     }
 
     public int GetPerkPower(ItemPerkType perkType) => SumPerks(perkType, ItemCategory.Armor) + SumPerks(perkType, ItemCategory.Weapons);
@@ -49,11 +64,19 @@ public partial class InventoryController
     {
         int count = 0;
         foreach (var item in items)
-            if (item.equiped && item.armorType == targetArmorType && item.quality == targetQuality && !IsWeapon(item.itemType)) count++;
+            if (item.equiped && item.armorType == targetArmorType && item.quality == targetQuality && !IsWeapon(item.itemType))
+                count++;
         return count;
     }
 
-    public static int GetSetSkillBonusForAmount(int amount) => amount switch { 3 or 4 => 1, >= 5 and <= 8 => 2, 9 => 4, _ => 0 };
+    public static int GetSetSkillBonusForAmount(int amount) =>
+        amount switch
+        {
+            3 or 4 => 1,
+            >= 5 and <= 8 => 2,
+            9 => 4,
+            _ => 0,
+        };
 
     public int GetSetBonus(SkillType skillType)
     {
@@ -64,10 +87,12 @@ public partial class InventoryController
             SkillType.SpellPower => ArmorType.Light,
             _ => ArmorType.None,
         };
-        if (armorType == ArmorType.None) return 0;
+        if (armorType == ArmorType.None)
+            return 0;
 
         int bonus = 0;
-        for (var tier = ItemQuality.Tier1; tier <= ItemQuality.Tier12; tier++) bonus += GetSetSkillBonusForAmount(GetSetAmount(tier, armorType));
+        for (var tier = ItemQuality.Tier1; tier <= ItemQuality.Tier12; tier++)
+            bonus += GetSetSkillBonusForAmount(GetSetAmount(tier, armorType));
         return bonus;
     }
 
@@ -76,7 +101,8 @@ public partial class InventoryController
     {
         int sum = 0;
         foreach (var item in items)
-            if (item.equiped && item.perks is [var perk, ..] && perk.type == perkType && IsItemInCategory(item, category)) sum += (int)perk.delta;
+            if (item.equiped && item.perks is [var perk, ..] && perk.type == perkType && IsItemInCategory(item, category))
+                sum += (int)perk.delta;
         return sum;
     }
 }

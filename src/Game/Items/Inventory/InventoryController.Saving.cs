@@ -3,15 +3,22 @@ namespace Vornhollow.Game;
 // The bag between sessions. Records may come from other players, so every number is brought into its range.
 public partial class InventoryController
 {
-    private const int MostPerks = 8, LargestPerk = 100, LargestCapacity = 100_000_000;
+    private const int MostPerks = 8,
+        LargestPerk = 100,
+        LargestCapacity = 100_000_000;
     private const long LargestUniqueId = long.MaxValue / 2;
 
-    public InventoryControllerSaveData GetSaveData() => new()
-    {
-        helmetHidden = helmetHidden, capeHidden = capeHidden, nextUniqueItemId = nextUniqueItemId,
-        additionalInventoryCapacity = boughtInventoryCapacity, rewardedInventoryCapacity = rewardedInventoryCapacity,
-        items = [.. items.Select(ToRecord)], owedRewards = SaveOwedRewards(),
-    };
+    public InventoryControllerSaveData GetSaveData() =>
+        new()
+        {
+            helmetHidden = helmetHidden,
+            capeHidden = capeHidden,
+            nextUniqueItemId = nextUniqueItemId,
+            additionalInventoryCapacity = boughtInventoryCapacity,
+            rewardedInventoryCapacity = rewardedInventoryCapacity,
+            items = [.. items.Select(ToRecord)],
+            owedRewards = SaveOwedRewards(),
+        };
 
     public void LoadSaveGame(InventoryControllerSaveData? data)
     {
@@ -24,21 +31,41 @@ public partial class InventoryController
 
         if (data == null)
         {
-            foreach (var template in itemTemplates.Where(template => !template.stackable && template.initialValue > 0)) AddPiece(template);
+            foreach (var template in itemTemplates.Where(template => !template.stackable && template.initialValue > 0))
+                AddPiece(template);
             return;
         }
         foreach (var record in data.items ?? [])
-            if (record != null && GetItemTemplate((ItemId)record.id) is { } template) Restore(record, template);
+            if (record != null && GetItemTemplate((ItemId)record.id) is { } template)
+                Restore(record, template);
         MendUniqueIds();
     }
 
-    private static ItemSaveData ToRecord(Item item) => new()
-    {
-        id = (int)item.id, uniqueId = item.uniqueId, equiped = item.equiped, equipedOffhanded = item.equipedOffhanded, crafted = item.crafted,
-        amount = item.amount.GetValue(), rarity = (int)item.rarity, fav = item.fav,
-        perks = [.. item.perks.Select(perk => new ItemPerkSaveData { id = perk.id, type = (int)perk.type, delta = perk.delta })],
-        color0 = item.color0, color1 = item.color1, color2 = item.color2, decalId = item.decalId,
-    };
+    private static ItemSaveData ToRecord(Item item) =>
+        new()
+        {
+            id = (int)item.id,
+            uniqueId = item.uniqueId,
+            equiped = item.equiped,
+            equipedOffhanded = item.equipedOffhanded,
+            crafted = item.crafted,
+            amount = item.amount.GetValue(),
+            rarity = (int)item.rarity,
+            fav = item.fav,
+            perks =
+            [
+                .. item.perks.Select(perk => new ItemPerkSaveData
+                {
+                    id = perk.id,
+                    type = (int)perk.type,
+                    delta = perk.delta,
+                }),
+            ],
+            color0 = item.color0,
+            color1 = item.color1,
+            color2 = item.color2,
+            decalId = item.decalId,
+        };
 
     private void Restore(ItemSaveData record, Item template)
     {
@@ -47,15 +74,23 @@ public partial class InventoryController
         (item.color0, item.color1, item.color2) = (DyeOrNone(record.color0), DyeOrNone(record.color1), DyeOrNone(record.color2));
         item.decalId = Math.Max(0, record.decalId);
         item.amount = new SafeInt(template.stackable ? Math.Clamp(record.amount, 0, LargestStack) : 1);
-        if (template.stackable) return;
+        if (template.stackable)
+            return;
 
         (item.uniqueId, item.crafted, item.equiped) = (record.uniqueId, record.crafted, record.equiped);
         item.equipedOffhanded = record.equipedOffhanded || record.equiped && item.itemType == ItemType.Shield;
         item.rarity = (ItemRarity)Math.Clamp(record.rarity, (int)ItemRarity.Common, (int)ItemRarity.Mythic);
         item.perks =
         [
-            .. (record.perks ?? []).Where(perk => perk != null && Enum.IsDefined((ItemPerkType)perk.type) && float.IsFinite(perk.delta)).Take(MostPerks)
-                .Select(perk => new ItemPerk { id = perk.id, type = (ItemPerkType)perk.type, delta = Math.Clamp(perk.delta, 0, LargestPerk) }),
+            .. (record.perks ?? [])
+                .Where(perk => perk != null && Enum.IsDefined((ItemPerkType)perk.type) && float.IsFinite(perk.delta))
+                .Take(MostPerks)
+                .Select(perk => new ItemPerk
+                {
+                    id = perk.id,
+                    type = (ItemPerkType)perk.type,
+                    delta = Math.Clamp(perk.delta, 0, LargestPerk),
+                }),
         ];
         items.Add(item);
     }
@@ -68,6 +103,7 @@ public partial class InventoryController
         HashSet<long> taken = [];
         var withoutId = items.FindAll(item => !item.stackable && (item.uniqueId is < 1 or > LargestUniqueId || !taken.Add(item.uniqueId)));
         nextUniqueItemId = taken.Append(nextUniqueItemId).Max();
-        foreach (var piece in withoutId) piece.uniqueId = ++nextUniqueItemId;
+        foreach (var piece in withoutId)
+            piece.uniqueId = ++nextUniqueItemId;
     }
 }

@@ -19,15 +19,20 @@ public partial class InventoryController
     /// <summary>The name, for gear with marks for its rarity and for having been made by hand.</summary>
     public string GetItemDisplayName(Item item)
     {
-        if (!CanItemBeEquiped(item)) return item.name;
+        if (!CanItemBeEquiped(item))
+            return item.name;
 
-        string rarity = item.rarity == ItemRarity.Common ? "" : $" <color={GetStyleName(item.rarity)}>({Texts.Get($"Items/ItemRarityShort{(int)item.rarity}")})</color>";
+        string rarity =
+            item.rarity == ItemRarity.Common
+                ? ""
+                : $" <color={GetStyleName(item.rarity)}>({Texts.Get($"Items/ItemRarityShort{(int)item.rarity}")})</color>";
         return item.name + rarity + (item.crafted ? $" <color=orange>({Texts.Get("Inventory/Crafted")[0]})</color>" : "");
     }
 
     public string GetPerkDescription(Item item, ItemPerk perk, ItemRarity rarity)
     {
-        static string Combine(string kind, string stat) => Item.FormatCombatStat(Texts.Get($"Inventory/DamageType{kind}"), Texts.Get($"Inventory/{stat}"));
+        static string Combine(string kind, string stat) =>
+            Item.FormatCombatStat(Texts.Get($"Inventory/DamageType{kind}"), Texts.Get($"Inventory/{stat}"));
 
         string name = perk.type switch
         {
@@ -49,14 +54,26 @@ public partial class InventoryController
     public string GetDamageType(ItemType itemType)
     {
         if (itemType == ItemType.Quiver)
-            itemType = GetEquipedLeftHandedItem() is { itemType: ItemType.Shuriken or ItemType.CrossBow } weapon ? weapon.itemType : ItemType.Bow;
+            itemType = GetEquipedLeftHandedItem() is { itemType: ItemType.Shuriken or ItemType.CrossBow } weapon
+                ? weapon.itemType
+                : ItemType.Bow;
 
-        if (IsMagicWeapon(itemType)) return Texts.Get("Inventory/DamageTypeMagic");
-        if (IsSlashingWeapon(itemType)) return Texts.Get("Inventory/DamageTypeSlashing");
-        if (IsCrushingWeapon(itemType)) return Texts.Get("Inventory/DamageTypeCrushing");
+        if (IsMagicWeapon(itemType))
+            return Texts.Get("Inventory/DamageTypeMagic");
+        if (IsSlashingWeapon(itemType))
+            return Texts.Get("Inventory/DamageTypeSlashing");
+        if (IsCrushingWeapon(itemType))
+            return Texts.Get("Inventory/DamageTypeCrushing");
         return IsPiercingWeapon(itemType) ? Texts.Get("Inventory/DamageTypePiercing") : "";
     }
 
     private static string GetStyleName(ItemRarity rarity) =>
-        rarity switch { ItemRarity.Rare => "rare", ItemRarity.Legendary => "legendary", ItemRarity.Epic => "epic", ItemRarity.Mythic => "mythic", _ => "common" };
+        rarity switch
+        {
+            ItemRarity.Rare => "rare",
+            ItemRarity.Legendary => "legendary",
+            ItemRarity.Epic => "epic",
+            ItemRarity.Mythic => "mythic",
+            _ => "common",
+        };
 }

@@ -5,24 +5,33 @@ public partial class InventoryController
 {
     public static int GetItemValue(Item item) => item.price + item.price * (int)item.rarity / 4;
 
-    public int GetBuyPrice(Item item) => (int)MathF.Ceiling(((GetSkillWithRaceBonus(SkillType.Trading) - 1f) * -.05f + 1) * (5 * GetItemValue(item)));
+    public int GetBuyPrice(Item item) =>
+        (int)MathF.Ceiling(((GetSkillWithRaceBonus(SkillType.Trading) - 1f) * -.05f + 1) * (5 * GetItemValue(item)));
 
-    public int GetSellPrice(Item item) => (int)MathF.Ceiling(((GetSkillWithRaceBonus(SkillType.Trading) - 1f) * .05f + .25f) * GetItemValue(item));
+    public int GetSellPrice(Item item) =>
+        (int)MathF.Ceiling(((GetSkillWithRaceBonus(SkillType.Trading) - 1f) * .05f + .25f) * GetItemValue(item));
 
-    public static List<ItemType> GetItemTypesForTrader(TraderType traderType) => traderType switch
-    {
-        TraderType.Weapons => [.. GetItemTypesForCategory(ItemCategory.Weapons)],
-        TraderType.Armor => [.. GetItemTypesForCategory(ItemCategory.Armor)],
-        TraderType.Ingredients => [.. GetItemTypesForCategory(ItemCategory.Craft), ItemType.BuildingIngredient],
-        TraderType.General => [ItemType.Potion, ItemType.Food, ItemType.Other, ItemType.QuestItem],
-        TraderType.Settlement => [.. new[] { TraderType.Weapons, TraderType.Armor, TraderType.Ingredients, TraderType.General }.SelectMany(GetItemTypesForTrader)],
-        _ => [],
-    };
+    public static List<ItemType> GetItemTypesForTrader(TraderType traderType) =>
+        traderType switch
+        {
+            TraderType.Weapons => [.. GetItemTypesForCategory(ItemCategory.Weapons)],
+            TraderType.Armor => [.. GetItemTypesForCategory(ItemCategory.Armor)],
+            TraderType.Ingredients => [.. GetItemTypesForCategory(ItemCategory.Craft), ItemType.BuildingIngredient],
+            TraderType.General => [ItemType.Potion, ItemType.Food, ItemType.Other, ItemType.QuestItem],
+            TraderType.Settlement =>
+            [
+                .. new[] { TraderType.Weapons, TraderType.Armor, TraderType.Ingredients, TraderType.General }.SelectMany(
+                    GetItemTypesForTrader
+                ),
+            ],
+            _ => [],
+        };
 
     public static TraderType GetTraderTypeForItem(ItemType itemType)
     {
         for (var trader = TraderType.Weapons; trader < TraderType.General; trader++)
-            if (GetItemTypesForTrader(trader).Contains(itemType)) return trader;
+            if (GetItemTypesForTrader(trader).Contains(itemType))
+                return trader;
         return TraderType.General;
     }
 
@@ -37,14 +46,16 @@ public partial class InventoryController
         int[] lastLots = [.. goods.Select(template => (lotCount += GetQualityMultiplier(template)) - 1)];
 
         var random = RandomUtil.NewRandomMT(randomSeed);
-        if (2L * itemCount >= lotCount) return [.. goods.Take(itemCount)];
+        if (2L * itemCount >= lotCount)
+            return [.. goods.Take(itemCount)];
 
         HashSet<int> drawn = [];
         List<Item> stock = [];
         while (drawn.Count < 2 * itemCount)
         {
             int lot = random.Next(lotCount);
-            if (!drawn.Add(lot)) continue;
+            if (!drawn.Add(lot))
+                continue;
             int found = Array.BinarySearch(lastLots, lot);
             stock.Add(goods[found < 0 ? ~found : found]);
         }
@@ -52,4 +63,11 @@ public partial class InventoryController
     }
 }
 
-public enum TraderType { Weapons, Armor, Ingredients, General, Settlement }
+public enum TraderType
+{
+    Weapons,
+    Armor,
+    Ingredients,
+    General,
+    Settlement,
+}

@@ -32,10 +32,13 @@ public partial class InventoryController
     public bool TryRestoreWith(Item item)
     {
         var bar = gameController.walletController.GetCurrency(IsManaItem(item.id) ? Currency.ManaId : Currency.EnergyId)!;
-        int missing = bar.maxBalance - bar.balance.GetValue(), power = item.GetTotalItemPower();
-        if (missing <= 0 || item.amount.GetValue() < 1) return false;
+        int missing = bar.maxBalance - bar.balance.GetValue(),
+            power = item.GetTotalItemPower();
+        if (missing <= 0 || item.amount.GetValue() < 1)
+            return false;
 
-        if (bar.id == Currency.EnergyId && item.itemType == ItemType.Potion) power = gameController.battleController.ApplyActiveHealing(power);
+        if (bar.id == Currency.EnergyId && item.itemType == ItemType.Potion)
+            power = gameController.battleController.ApplyActiveHealing(power);
         gameController.walletController.Add(bar.id, Math.Min(missing, power));
         Consume(item);
         return true;
@@ -48,8 +51,15 @@ public partial class InventoryController
         for (int i = 0; i < count && SubtractStackable(ItemId.Shell, 1); i++)
         {
             gameController.monthlyChallengesController.OnShellOpened();
-            var find = RandomUtil.Range(0, 100) switch { < 10 => ItemId.CommonOpal, < 30 => ItemId.UncommonOpal, < 75 => ItemId.RareOpal, _ => ItemId.None };
-            if (find != ItemId.None) opals.Add(find);
+            var find = RandomUtil.Range(0, 100) switch
+            {
+                < 10 => ItemId.CommonOpal,
+                < 30 => ItemId.UncommonOpal,
+                < 75 => ItemId.RareOpal,
+                _ => ItemId.None,
+            };
+            if (find != ItemId.None)
+                opals.Add(find);
         }
         return Bundle.Of(opals.CountBy(id => id).Select(found => BundleEntry.Of(ObjectType.ITEM, (int)found.Key, found.Value)));
     }
@@ -65,7 +75,8 @@ public partial class InventoryController
     /// <summary>Throws away these stacks and pieces, worn or not.</summary>
     public void Discard(IEnumerable<Item> chosen)
     {
-        foreach (var item in chosen) Subtract(item, item.amount.GetValue());
+        foreach (var item in chosen)
+            Subtract(item, item.amount.GetValue());
         RefreshFigure();
     }
 }

@@ -3,14 +3,19 @@ namespace Vornhollow.Game;
 /// <summary>A bag: one stack for each kind that piles up, and every weapon and piece of armour by itself.</summary>
 public partial class InventoryController : Controller
 {
-    public const int MaxEquipmentQuality = 12, RefinementItemRatio = 4;
+    public const int MaxEquipmentQuality = 12,
+        RefinementItemRatio = 4;
 
-    private const int LargestStack = 999_999_999, BaseCapacity = 50, CapacityPerCarryingLevel = 25;
+    private const int LargestStack = 999_999_999,
+        BaseCapacity = 50,
+        CapacityPerCarryingLevel = 25;
 
-    public bool helmetHidden, capeHidden;
+    public bool helmetHidden,
+        capeHidden;
     public List<Item> items = [];
-    public long nextUniqueItemId;       // the last one handed out
-    public int boughtInventoryCapacity, rewardedInventoryCapacity;
+    public long nextUniqueItemId; // the last one handed out
+    public int boughtInventoryCapacity,
+        rewardedInventoryCapacity;
 
     /// <summary>The bags of other players are only looked at: what happens in them concerns neither quests nor the hero on the map.</summary>
     private bool IsThePlayers => gameController.inventoryController == this;
@@ -26,7 +31,8 @@ public partial class InventoryController : Controller
     public Item? GetItem(ItemId itemId)
     {
         foreach (var item in items)
-            if (item.id == itemId) return item;
+            if (item.id == itemId)
+                return item;
         return null;
     }
 
@@ -34,7 +40,8 @@ public partial class InventoryController : Controller
 
     public int GetAmount(ItemId itemId) => GetItem(itemId)?.amount.GetValue() ?? 0;
 
-    public int GetAmountIncludingNonStackables(ItemId itemId) => items.Where(item => item.id == itemId).Sum(item => item.stackable ? item.amount.GetValue() : 1);
+    public int GetAmountIncludingNonStackables(ItemId itemId) =>
+        items.Where(item => item.id == itemId).Sum(item => item.stackable ? item.amount.GetValue() : 1);
 
     public List<Item> GetItems(ItemCategory category) => GetHeld(item => IsItemInCategory(item, category));
 
@@ -61,22 +68,27 @@ public partial class InventoryController : Controller
     public List<Item> GetCureItems() => GetHeld(item => IsCureItem(item.id));
 
     /// <summary>The materials a station refines, also those that have run out.</summary>
-    public List<Item> GetRefineMateterialItems(PoiType poiType) => items.FindAll(item => poiType switch
-    {
-        PoiType.WeaponCastle => item.itemType == ItemType.WeaponIngredient,
-        PoiType.ArmorWorkshop => item.itemType == ItemType.ArmorIngredient,
-        PoiType.TinkeringLab => item.itemType == ItemType.TinkeringIngredient && !IsGuildPortalIngredient(item.id),
-        _ => false,
-    });
+    public List<Item> GetRefineMateterialItems(PoiType poiType) =>
+        items.FindAll(item =>
+            poiType switch
+            {
+                PoiType.WeaponCastle => item.itemType == ItemType.WeaponIngredient,
+                PoiType.ArmorWorkshop => item.itemType == ItemType.ArmorIngredient,
+                PoiType.TinkeringLab => item.itemType == ItemType.TinkeringIngredient && !IsGuildPortalIngredient(item.id),
+                _ => false,
+            }
+        );
 
     /// <summary>Adds to a stack, or exactly one piece whatever the amount. Whether it fits is the giver's question.</summary>
     /// <returns>The stack or the new piece; null for an id that is no item.</returns>
     public Item? Add(ItemId itemId, int amount)
     {
-        if (GetItemTemplate(itemId) is not { } template) return null;
+        if (GetItemTemplate(itemId) is not { } template)
+            return null;
 
         var item = template.stackable ? AddToStack(template, amount) : AddPiece(template);
-        if (!IsThePlayers) return item;
+        if (!IsThePlayers)
+            return item;
 
         gameController.statsController.OnItemCollected(itemId, amount);
         gameController.questController.OnItemUpdated(item);
@@ -87,9 +99,11 @@ public partial class InventoryController : Controller
     /// <summary>Takes from a stack, which stays in the bag even when empty, or removes a piece.</summary>
     public bool Subtract(Item item, int amount)
     {
-        if (!(item.stackable ? TryTakeFromStack(item, amount) : TryRemovePiece(item.uniqueId))) return false;
+        if (!(item.stackable ? TryTakeFromStack(item, amount) : TryRemovePiece(item.uniqueId)))
+            return false;
 
-        if (IsThePlayers) gameController.questController.OnItemUpdated(item);
+        if (IsThePlayers)
+            gameController.questController.OnItemUpdated(item);
         return true;
     }
 
@@ -101,13 +115,17 @@ public partial class InventoryController : Controller
     {
         // Summed finely: tenths added up in single precision would show 5 as 5.0000005, and that rounded up as 6.
         double weight = 0;
-        foreach (var item in items) weight += (double)item.weight * item.amount.GetValue();
+        foreach (var item in items)
+            weight += (double)item.weight * item.amount.GetValue();
         return (float)Math.Round(weight, 2);
     }
 
     public float GetInventoryWeightLimit() =>
-        BaseCapacity + CapacityPerCarryingLevel * GetSkillWithRaceBonus(SkillType.Carrying) + GetAdditionalInventoryCapacity()
-        + gameController.buildController.GetWarehousesInventoryCapacity() + gameController.horseController.GetCurrentStorageBonus();
+        BaseCapacity
+        + CapacityPerCarryingLevel * GetSkillWithRaceBonus(SkillType.Carrying)
+        + GetAdditionalInventoryCapacity()
+        + gameController.buildController.GetWarehousesInventoryCapacity()
+        + gameController.horseController.GetCurrentStorageBonus();
 
     /// <summary>Filling it exactly is allowed, so the sum is rounded like the weight itself.</summary>
     public bool HasRoomFor(float weight) => Math.Round((double)GetInventoryWeight() + weight, 2) <= GetInventoryWeightLimit();
@@ -123,7 +141,8 @@ public partial class InventoryController : Controller
     private Item AddToStack(Item template, int amount)
     {
         var stack = GetItem(template.id);
-        if (stack == null) items.Add(stack = new Item(template) { amount = new SafeInt(0) });
+        if (stack == null)
+            items.Add(stack = new Item(template) { amount = new SafeInt(0) });
         stack.amount = new SafeInt((int)Math.Clamp((long)stack.amount.GetValue() + amount, 0, LargestStack));
         return stack;
     }
@@ -137,7 +156,8 @@ public partial class InventoryController : Controller
 
     private static bool TryTakeFromStack(Item stack, int amount)
     {
-        if (amount < 0 || amount > stack.amount.GetValue()) return false;
+        if (amount < 0 || amount > stack.amount.GetValue())
+            return false;
         stack.amount = new SafeInt(stack.amount.GetValue() - amount);
         return true;
     }

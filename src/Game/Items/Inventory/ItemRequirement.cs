@@ -10,23 +10,29 @@ readonly record struct ItemRequirement(string Term, int Level, bool IsMet)
     public static ItemRequirement? Of(Item item, GameController gameController, bool asSecondWeapon = false)
     {
         int tier = (int)item.quality;
-        ItemRequirement Needs(SkillType skill, string term) => new(term, tier, gameController.skillController.GetSkillLevel(skill, true) >= tier);
+        ItemRequirement Needs(SkillType skill, string term) =>
+            new(term, tier, gameController.skillController.GetSkillLevel(skill, true) >= tier);
 
-        if (InventoryController.IsRangedWeapon(item.itemType)) return Needs(SkillType.Bow, "Inventory/RequiresRanged");
-        if (InventoryController.IsMagicWeapon(item.itemType)) return Needs(SkillType.MagicWand, "Inventory/RequiresWand");
-        if (InventoryController.IsWeaponDualHanded(item)) return Needs(SkillType.DualHanded, "Inventory/RequiresDualHand");
+        if (InventoryController.IsRangedWeapon(item.itemType))
+            return Needs(SkillType.Bow, "Inventory/RequiresRanged");
+        if (InventoryController.IsMagicWeapon(item.itemType))
+            return Needs(SkillType.MagicWand, "Inventory/RequiresWand");
+        if (InventoryController.IsWeaponDualHanded(item))
+            return Needs(SkillType.DualHanded, "Inventory/RequiresDualHand");
         if (InventoryController.IsWeapon(item.itemType))
         {
             var oneHanded = Needs(SkillType.SingleHanded, "Inventory/RequiresSingleHand");
             return oneHanded.IsMet && asSecondWeapon ? Needs(SkillType.Shield, "Inventory/RequiresOffHand") : oneHanded;
         }
-        return item.quality == ItemQuality.NotSpecified ? null : item.armorType switch
-        {
-            ArmorType.Heavy => Needs(SkillType.HeavyArmor, "Inventory/RequiresHeavyArmor"),
-            ArmorType.Medium => Needs(SkillType.MediumArmor, "Inventory/RequiresMediumArmor"),
-            ArmorType.Light => Needs(SkillType.LightArmor, "Inventory/RequiresLightArmor"),
-            ArmorType.Shield => Needs(SkillType.Shield, "Inventory/RequiresOffHand"),
-            _ => null,
-        };
+        return item.quality == ItemQuality.NotSpecified
+            ? null
+            : item.armorType switch
+            {
+                ArmorType.Heavy => Needs(SkillType.HeavyArmor, "Inventory/RequiresHeavyArmor"),
+                ArmorType.Medium => Needs(SkillType.MediumArmor, "Inventory/RequiresMediumArmor"),
+                ArmorType.Light => Needs(SkillType.LightArmor, "Inventory/RequiresLightArmor"),
+                ArmorType.Shield => Needs(SkillType.Shield, "Inventory/RequiresOffHand"),
+                _ => null,
+            };
     }
 }

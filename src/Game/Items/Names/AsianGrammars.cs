@@ -15,7 +15,10 @@ sealed class TurkishGrammar : ItemGrammar
 
     public override string GetPotionName(PotionWords words)
     {
-        string suffix = words.Effect == "" ? "" : words.IsBottle && !words.IsPlural ? "si" : "i";
+        string suffix =
+            words.Effect == "" ? ""
+            : words.IsBottle && !words.IsPlural ? "si"
+            : "i";
         return GetEquipmentName(Phrase(words.Size, words.Empty), words.Effect, words.Noun + suffix, words.IsPlural);
     }
 }
@@ -23,11 +26,32 @@ sealed class TurkishGrammar : ItemGrammar
 /// <summary>Adjectives follow the noun, in the feminine for most plurals, and share its article.</summary>
 sealed class ArabicGrammar : ItemGrammar
 {
-    private const string Article = "ال", FeminineEnding = "ة", Flawless = "بلا عيوب";
+    private const string Article = "ال",
+        FeminineEnding = "ة",
+        Flawless = "بلا عيوب";
 
-    private static readonly string[] alwaysMasculine = ["فحم", "قماش", "ركاز"], tails = [" ليد واحدة", " لليدين"];
+    private static readonly string[] alwaysMasculine = ["فحم", "قماش", "ركاز"],
+        tails = [" ليد واحدة", " لليدين"];
     private static readonly string[] feminineNouns =
-        ["قفازات", "أحذية", "خوذة", "قلادة", "عباءة", "رقعة", "ضمادة", "سبيكة", "بلورة", "فأس", "قوس", "قوس مستعرضة", "جعبة", "مطرقة", "كرة سحرية", "عصا سحرية", "عصا لليدين"];
+    [
+        "قفازات",
+        "أحذية",
+        "خوذة",
+        "قلادة",
+        "عباءة",
+        "رقعة",
+        "ضمادة",
+        "سبيكة",
+        "بلورة",
+        "فأس",
+        "قوس",
+        "قوس مستعرضة",
+        "جعبة",
+        "مطرقة",
+        "كرة سحرية",
+        "عصا سحرية",
+        "عصا لليدين",
+    ];
 
     public override string GetEquipmentName(string tier, string armorClass, string noun, bool plural)
     {
@@ -39,7 +63,12 @@ sealed class ArabicGrammar : ItemGrammar
     public override string GetPotionName(PotionWords words)
     {
         string Defined(string word) => word == "" || words.Effect == "" ? word : Article + word;
-        return Phrase(words.Noun, Defined(words.Effect), Defined(Agree(words.Size, feminine: true)), Defined(Agree(words.Empty, feminine: true)));
+        return Phrase(
+            words.Noun,
+            Defined(words.Effect),
+            Defined(Agree(words.Size, feminine: true)),
+            Defined(Agree(words.Empty, feminine: true))
+        );
     }
 
     private static string Agree(string adjective, bool feminine) =>
@@ -60,12 +89,21 @@ sealed class JapaneseGrammar : ItemGrammar
     private static readonly HashSet<string> boundWithNa = Words("レア, 見事, 非凡, 優秀, 壮観, 上質, 崇高, 壮麗");
 
     public override string GetEquipmentName(string tier, string armorClass, string noun, bool plural) =>
-        tier + tier switch { "" => "", "傑出" => "した", _ => boundWithNa.Contains(tier) ? "な" : "の" } + armorClass + noun;
+        tier
+        + tier switch
+        {
+            "" => "",
+            "傑出" => "した",
+            _ => boundWithNa.Contains(tier) ? "な" : "の",
+        }
+        + armorClass
+        + noun;
 
     public override string GetPotionName(PotionWords words)
     {
         string size = words.Size == "" ? "" : $"（{words.Size}）";
-        if (!words.IsBottle) return words.Effect + (words.Effect == "力" ? "の" : "") + words.Noun + size;
+        if (!words.IsBottle)
+            return words.Effect + (words.Effect == "力" ? "の" : "") + words.Noun + size;
         return (words.Effect == "" ? "" : $"{words.Effect}{words.Content}用の") + $"{words.Empty}の{words.Noun}{size}";
     }
 }
@@ -74,16 +112,25 @@ sealed class JapaneseGrammar : ItemGrammar
 sealed class KoreanGrammar : ItemGrammar
 {
     public override string GetPotionName(PotionWords words) =>
-        Phrase(words.Size, words.Effect == "힘" ? "힘의" : words.Effect, words.Content == "" ? "" : words.Content + "용", words.Empty, words.Noun);
+        Phrase(
+            words.Size,
+            words.Effect == "힘" ? "힘의" : words.Effect,
+            words.Content == "" ? "" : words.Content + "용",
+            words.Empty,
+            words.Noun
+        );
 }
 
 /// <summary>Vietnamese and Indonesian: the noun leads, and there is no plural.</summary>
 sealed class NounFirstGrammar(string beforeSize) : ItemGrammar
 {
-    public override string GetEquipmentName(string tier, string armorClass, string noun, bool plural) => Name(Lower(Phrase(noun, armorClass, tier)));
+    public override string GetEquipmentName(string tier, string armorClass, string noun, bool plural) =>
+        Name(Lower(Phrase(noun, armorClass, tier)));
 
     public override string GetPotionName(PotionWords words) =>
-        Name(Lower(Phrase((words with { IsPlural = false }).Noun, words.Effect, words.Empty, words.Size == "" ? "" : beforeSize, words.Size)));
+        Name(
+            Lower(Phrase((words with { IsPlural = false }).Noun, words.Effect, words.Empty, words.Size == "" ? "" : beforeSize, words.Size))
+        );
 }
 
 /// <summary>The noun leads, without blanks and without a plural.</summary>

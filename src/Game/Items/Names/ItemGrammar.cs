@@ -22,10 +22,12 @@ class ItemGrammar
     protected static HashSet<string> Words(string list) => [.. list.Split(", ")];
 
     /// <summary>A table of words, written as "word|form|form, word|form|form", by the first of each row.</summary>
-    protected static Dictionary<string, string[]> Forms(string table) => Words(table).Select(row => row.Split('|')).ToDictionary(row => row[0]);
+    protected static Dictionary<string, string[]> Forms(string table) =>
+        Words(table).Select(row => row.Split('|')).ToDictionary(row => row[0]);
 
     /// <summary>A word that the table does not know stays as it is.</summary>
-    protected static string FormOf(string word, Dictionary<string, string[]> table, int form) => table.GetValueOrDefault(Lower(word))?[form] ?? Lower(word);
+    protected static string FormOf(string word, Dictionary<string, string[]> table, int form) =>
+        table.GetValueOrDefault(Lower(word))?[form] ?? Lower(word);
 }
 
 /// <summary>The words for a potion or an empty bottle. The cure has no size, and of the bottles only the cure's has an effect.</summary>

@@ -5,13 +5,22 @@ namespace Vornhollow.Game;
 // What a fight brings beyond the player's pockets: for his settlement, the running event, the region's tower.
 public sealed partial class BattleReward
 {
-    public int strangersGained, liveEventPointsGained, regionTowerScoreGained, abilityPointsGained, skillPointsGained;
+    public int strangersGained,
+        liveEventPointsGained,
+        regionTowerScoreGained,
+        abilityPointsGained,
+        skillPointsGained;
     public string? liveEventIcon;
 
     private void GrantStranger()
     {
         var settlement = gameController.buildController;
-        if (!outcome.isRescue || string.IsNullOrEmpty(settlement.settlementName) || settlement.settlementPopulation >= settlement.GetMaxSettlementPopulation()) return;
+        if (
+            !outcome.isRescue
+            || string.IsNullOrEmpty(settlement.settlementName)
+            || settlement.settlementPopulation >= settlement.GetMaxSettlementPopulation()
+        )
+            return;
         settlement.settlementPopulation++;
         strangersGained = 1;
     }
@@ -19,26 +28,43 @@ public sealed partial class BattleReward
     private void GrantLiveEventPoints()
     {
         var events = gameController.liveEventsController;
-        if (events.GetCurrentLiveEvent()?.liveEventTheme is not { } theme) return;
+        if (events.GetCurrentLiveEvent()?.liveEventTheme is not { } theme)
+            return;
         (liveEventPointsGained, liveEventIcon) = (outcome.tieredEventPointsGained, theme.activationButtonSprite);
         var quality = outcome.enemyConfig?.enemyQuality ?? EnemyQuality.Common;
-        int pointsByKind = outcome.isDungeon ? 5
+        int pointsByKind =
+            outcome.isDungeon ? 5
             : outcome.isBossBattle ? 4
             : outcome.IsMiddling || outcome.IsRaid ? 3
-            : quality is EnemyQuality.Legendary or EnemyQuality.Epic ? 2 : 1;
+            : quality is EnemyQuality.Legendary or EnemyQuality.Epic ? 2
+            : 1;
 
         if (events.IsCollectEventActive())
         {
             int haunted = theme.liveEventThemeType == Halloween && gameController.mapController.darkTheme ? 2 : 1;
-            liveEventPointsGained = outcome.IsGreat ? 8 * haunted : outcome.IsMiddling ? 6 : ((int)quality + 1) * haunted;
+            liveEventPointsGained =
+                outcome.IsGreat ? 8 * haunted
+                : outcome.IsMiddling ? 6
+                : ((int)quality + 1) * haunted;
             events.OnPointsCollected(liveEventPointsGained);
         }
-        else if (events.IsPresentEventActive()) liveEventPointsGained = events.OnPresentPointsCollected(pointsByKind, outcome.isDungeon, outcome.isGuildCamp);
+        else if (events.IsPresentEventActive())
+            liveEventPointsGained = events.OnPresentPointsCollected(pointsByKind, outcome.isDungeon, outcome.isGuildCamp);
         else if (events.IsCollectTieredEventActive())
         {
             // An event about one kind of fight goes by what the fight has counted.
-            bool isAboutAKind = theme.liveEventThemeType is Shipwreck or Caves or UnderworldKills or ClearDungeons or WaterKills or ClearEnemyPVP or GuildCamps
-                or Bosses or RaidSettlements or ClearCrypts;
+            bool isAboutAKind =
+                theme.liveEventThemeType
+                is Shipwreck
+                    or Caves
+                    or UnderworldKills
+                    or ClearDungeons
+                    or WaterKills
+                    or ClearEnemyPVP
+                    or GuildCamps
+                    or Bosses
+                    or RaidSettlements
+                    or ClearCrypts;
             liveEventPointsGained = events.OnTieredPointsCollected(isAboutAKind ? outcome.tieredEventPointsGained : pointsByKind);
         }
     }
@@ -46,18 +72,25 @@ public sealed partial class BattleReward
     /// <summary>The 10th great victory brings an ability point, the 100th a skill point, and so on in turn.</summary>
     private void CountMilestone()
     {
-        if (!outcome.IsGreat) return;
+        if (!outcome.IsGreat)
+            return;
         var abilities = gameController.abilityController;
         int victories = abilities.nextAbilityBonusPoint.GetValue() + 1;
         abilities.nextAbilityBonusPoint = new SafeInt(victories);
-        if (victories is 10 or 1000 or 100_000) abilities.AddAbilityPoints(abilityPointsGained = 1);
-        if (victories is 100 or 10_000 or 1_000_000) gameController.skillController.AddSkillPoints(skillPointsGained = 1);
+        if (victories is 10 or 1000 or 100_000)
+            abilities.AddAbilityPoints(abilityPointsGained = 1);
+        if (victories is 100 or 10_000 or 1_000_000)
+            gameController.skillController.AddSkillPoints(skillPointsGained = 1);
     }
 
     /// <summary>Won or lost.</summary>
     private void SubmitRegionTowerScore()
     {
-        if (!gameController.configController.featureRegionTowersEnabled || outcome.poi is not { mapTile.regionTower.towerInfo: { } tower } poi) return;
+        if (
+            !gameController.configController.featureRegionTowersEnabled
+            || outcome.poi is not { mapTile.regionTower.towerInfo: { } tower } poi
+        )
+            return;
         regionTowerScoreGained = poi.poiType switch
         {
             PoiType.Dungeon or PoiType.BossBattle or PoiType.EnemySettlement or PoiType.GuildCamp => 3,

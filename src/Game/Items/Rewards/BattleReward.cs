@@ -6,7 +6,12 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     private const float NoAdsBonus = 1.5f;
 
     public readonly List<ItemReward> itemRewards = [];
-    public int coinsGained, manaGained, healthGained, xpGained, gemsGained, companionGained;
+    public int coinsGained,
+        manaGained,
+        healthGained,
+        xpGained,
+        gemsGained,
+        companionGained;
     public CompanionBattleRewardSaveData? companionCurrencyReward;
     public LevelUp? didLevelUp;
     public bool isNewAppearance;
@@ -15,7 +20,8 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     private readonly string? companionRewardId = gameController.battleController.companionRewardId;
 
     private readonly List<EnemyConfig>? guards = outcome.isEnemySettlementBattle
-        ? gameController.settlementsController.GetEnemyConfigsInTowers(outcome.poi?.settlementsInfoSaveData) : null;
+        ? gameController.settlementsController.GetEnemyConfigsInTowers(outcome.poi?.settlementsInfoSaveData)
+        : null;
 
     public BattleOutcome Outcome => outcome;
 
@@ -27,26 +33,36 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     private float RaidFactor => guards == null ? 1 : guards.Sum(guard => (int)guard.enemyQuality + 1) / 12f + .1f;
 
     /// <summary>Weak creatures are worth less, the strongest more; only in plain fights that were won.</summary>
-    private float QualityFactor => !outcome.success || outcome.IsGreat || outcome.isEnemyPvp ? 1 : outcome.enemyConfig?.enemyQuality switch
-    {
-        EnemyQuality.Common => .5f,
-        EnemyQuality.Rare => .75f,
-        EnemyQuality.Epic => 1.25f,
-        _ => 1,
-    };
+    private float QualityFactor =>
+        !outcome.success || outcome.IsGreat || outcome.isEnemyPvp
+            ? 1
+            : outcome.enemyConfig?.enemyQuality switch
+            {
+                EnemyQuality.Common => .5f,
+                EnemyQuality.Rare => .75f,
+                EnemyQuality.Epic => 1.25f,
+                _ => 1,
+            };
 
     public void Grant()
     {
         // Drawn by the level the player had in the fight; mana is measured after a new level has raised its maximum.
-        float coins = DrawCoins(), mana = DrawMana();
-        if (outcome.success) GrantExperience(WorkOutExperience());
+        float coins = DrawCoins(),
+            mana = DrawMana();
+        if (outcome.success)
+            GrantExperience(WorkOutExperience());
         GrantCoinsManaAndHealth(coins, mana);
         if (outcome.success)
         {
             GrantCompanionPoints();
-            if (!outcome.isRescue) DrawItemsAndGems();
+            if (!outcome.isRescue)
+                DrawItemsAndGems();
             if (!IsUnguarded)
-                companionCurrencyReward = gameController.enemyCollectController.GrantBattleCurrencies(companionRewardId, outcome.IsMiddling || outcome.IsGreat, HasNoAds);
+                companionCurrencyReward = gameController.enemyCollectController.GrantBattleCurrencies(
+                    companionRewardId,
+                    outcome.IsMiddling || outcome.IsGreat,
+                    HasNoAds
+                );
             GrantStranger();
             GrantLiveEventPoints();
             CountMilestone();
@@ -60,27 +76,36 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
         coinsGained += Pay(Currency.CoinsId, (int)MathF.Round(coinsGained * Half));
         manaGained += Refill(Currency.ManaId, manaGained * Half);
         healthGained += Refill(Currency.EnergyId, healthGained * Half);
-        if (xpGained > 0) GrantExperience(RoundUp(xpGained * Half));
+        if (xpGained > 0)
+            GrantExperience(RoundUp(xpGained * Half));
         gemsGained += Pay(Currency.DiamondsId, RoundUp(gemsGained * Half));
-        if (companionCurrencyReward != null) gameController.enemyCollectController.GrantBattleCurrencyBonus(companionRewardId);
+        if (companionCurrencyReward != null)
+            gameController.enemyCollectController.GrantBattleCurrencyBonus(companionRewardId);
     }
 
     private float DrawCoins()
     {
-        float coins = outcome.success ? RandomUtil.Range(5, 15) + (int)(gameController.progressController.level.GetValue() * .2f) : RandomUtil.Range(1, 4);
-        if (outcome.isDungeon) coins *= 4;
-        coins *= outcome.IsMiddling || IsShiny ? 2
+        float coins = outcome.success
+            ? RandomUtil.Range(5, 15) + (int)(gameController.progressController.level.GetValue() * .2f)
+            : RandomUtil.Range(1, 4);
+        if (outcome.isDungeon)
+            coins *= 4;
+        coins *=
+            outcome.IsMiddling || IsShiny ? 2
             : outcome.isBossBattle ? Sane(gameController.configController.bossFightRewardCoinsMultiplier)
-            : outcome.IsRaid ? RaidFactor * 5 : 1;
+            : outcome.IsRaid ? RaidFactor * 5
+            : 1;
         return coins * gameController.enemyCollectController.GetTotalLuckMultiplier() * QualityFactor;
     }
 
     private float DrawMana()
     {
         float mana = outcome.success ? RandomUtil.Range(5, 20) : RandomUtil.Range(1, 4);
-        mana *= outcome.isDungeon || outcome.IsMiddling ? 4
+        mana *=
+            outcome.isDungeon || outcome.IsMiddling ? 4
             : outcome.isBossBattle ? Sane(gameController.configController.bossFightRewardManaMultiplier)
-            : outcome.IsRaid ? RaidFactor * 4 : 1;
+            : outcome.IsRaid ? RaidFactor * 4
+            : 1;
         return mana * gameController.enemyCollectController.GetTotalLuckMultiplier() * QualityFactor;
     }
 
@@ -88,12 +113,15 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     {
         var progress = gameController.progressController;
         float xp = progress.GetLevelUpData(progress.level.GetValue()).missionBaseXP * QualityFactor;
-        xp *= outcome.isDungeon ? 3
+        xp *=
+            outcome.isDungeon ? 3
             : outcome.IsMiddling || IsShiny ? 2
             : outcome.isBossBattle ? Sane(gameController.configController.bossFightRewardXpMultiplier)
-            : outcome.IsRaid ? RaidFactor * 5 : 1;
+            : outcome.IsRaid ? RaidFactor * 5
+            : 1;
         xp += (int)(xp * gameController.skillController.GetSkillLevel(SkillType.Intelligence) / 10);
-        if (HasNoAds) xp *= NoAdsBonus;
+        if (HasNoAds)
+            xp *= NoAdsBonus;
         xp *= progress.GetCurrentXpItemBonusMultiplier();
         if (CountForHunt())
         {
@@ -107,10 +135,14 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     /// <summary>Whether one of the defeated was the creature that is being hunted.</summary>
     private bool CountForHunt()
     {
-        if (outcome.isEnemyPvp || outcome.isGuildCamp) return false;
+        if (outcome.isEnemyPvp || outcome.isGuildCamp)
+            return false;
         var hunts = gameController.challengesController;
-        var company = outcome.isDungeon ? outcome.poi?.GetDungeonEnemyConfigs() : outcome.isShip ? outcome.poi?.GetShipEnemyConfigs()
-            : outcome.isCave ? outcome.poi?.GetCaveEnemyConfigs() : null;
+        var company =
+            outcome.isDungeon ? outcome.poi?.GetDungeonEnemyConfigs()
+            : outcome.isShip ? outcome.poi?.GetShipEnemyConfigs()
+            : outcome.isCave ? outcome.poi?.GetCaveEnemyConfigs()
+            : null;
         return hunts.OnEnemyKilled(outcome.enemyConfig) || company?.Exists(hunts.OnEnemyKilled) == true;
     }
 
@@ -123,19 +155,29 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
 
     private void GrantCoinsManaAndHealth(float coins, float mana)
     {
-        float luck = gameController.balanceController.GetCoinsLuckMultiplier(), noAds = HasNoAds ? NoAdsBonus : 1, rescue = outcome.isRescue ? .5f : 1;
-        coinsGained = Pay(Currency.CoinsId, CompanionAppearanceBonus.ApplyIncrease(RoundUp(coins * luck * noAds * rescue), appearanceBonus.Coins));
+        float luck = gameController.balanceController.GetCoinsLuckMultiplier(),
+            noAds = HasNoAds ? NoAdsBonus : 1,
+            rescue = outcome.isRescue ? .5f : 1;
+        coinsGained = Pay(
+            Currency.CoinsId,
+            CompanionAppearanceBonus.ApplyIncrease(RoundUp(coins * luck * noAds * rescue), appearanceBonus.Coins)
+        );
 
         var abilities = gameController.abilityController;
-        manaGained = Refill(Currency.ManaId, (mana * luck * rescue + Regenerated(Currency.ManaId, abilities.GetManaRegenFromAbility())) * noAds);
+        manaGained = Refill(
+            Currency.ManaId,
+            (mana * luck * rescue + Regenerated(Currency.ManaId, abilities.GetManaRegenFromAbility())) * noAds
+        );
         healthGained = Refill(Currency.EnergyId, Regenerated(Currency.EnergyId, abilities.GetHealthRegenFromAbility()) * noAds);
 
-        float Regenerated(int currencyId, float share) => outcome.success && share > 0 ? share * gameController.walletController.GetCurrency(currencyId)!.maxBalance : 0;
+        float Regenerated(int currencyId, float share) =>
+            outcome.success && share > 0 ? share * gameController.walletController.GetCurrency(currencyId)!.maxBalance : 0;
     }
 
     private void GrantCompanionPoints()
     {
-        if (outcome.IsRaid || outcome.isEnemyPvp || outcome.enemyConfig is not { } creature) return;
+        if (outcome.IsRaid || outcome.isEnemyPvp || outcome.enemyConfig is not { } creature)
+            return;
         var collection = gameController.enemyCollectController;
         int points = collection.GetAmountForEnemyKill(creature.enemyQuality);
         if (outcome.Appearance >= 1)
@@ -143,30 +185,47 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
             isNewAppearance = !SeasonalCollections.Owns(collection.GetCollectInfo(creature.id), outcome.Appearance);
             collection.UnlockedVariant(creature.id, outcome.Appearance);
         }
-        points = outcome.isDungeon ? points * 2
+        points =
+            outcome.isDungeon ? points * 2
             : outcome.isShip || outcome.isCave ? RoundUp(points * 1.5f)
-            : outcome.isBossBattle ? points * (int)Sane(gameController.configController.bossFightRewardCompanionMultiplier) : points;
+            : outcome.isBossBattle ? points * (int)Sane(gameController.configController.bossFightRewardCompanionMultiplier)
+            : points;
         companionGained = points + gameController.progressController.GetCurrentCompanionItemBonusAmount();
-        if (companionGained > 0) collection.Add(creature.id, companionGained);
+        if (companionGained > 0)
+            collection.Add(creature.id, companionGained);
     }
 
     private void DrawItemsAndGems()
     {
         foreach (var id in outcome.poi?.GetItemRewardItemIds() ?? [])
         {
-            if (gameController.inventoryController.GetItemTemplate(id) is not { } template) Log.Error($"[Rewards] There is no item {id}; it is left out");
-            else itemRewards.Add(template.stackable ? new ItemReward(template, RandomUtil.Range(1, 3)) : new ItemReward(template, 1, ItemReward.GetRandomItemRarity()));
+            if (gameController.inventoryController.GetItemTemplate(id) is not { } template)
+                Log.Error($"[Rewards] There is no item {id}; it is left out");
+            else
+                itemRewards.Add(
+                    template.stackable
+                        ? new ItemReward(template, RandomUtil.Range(1, 3))
+                        : new ItemReward(template, 1, ItemReward.GetRandomItemRarity())
+                );
         }
 
-        float chance = outcome.isEnemySettlementBattle ? .4f : outcome.IsMiddling || outcome.IsGreat ? .3f : .02f;
-        if (IsUnguarded || RandomUtil.Value > chance) return;
-        int gems = outcome.IsRaid ? (int)MathF.Round(RaidFactor) : RandomUtil.Next(100) == 0 ? 2 : 1;
+        float chance =
+            outcome.isEnemySettlementBattle ? .4f
+            : outcome.IsMiddling || outcome.IsGreat ? .3f
+            : .02f;
+        if (IsUnguarded || RandomUtil.Value > chance)
+            return;
+        int gems =
+            outcome.IsRaid ? (int)MathF.Round(RaidFactor)
+            : RandomUtil.Next(100) == 0 ? 2
+            : 1;
         gemsGained = Pay(Currency.DiamondsId, HasNoAds ? RoundUp(gems * NoAdsBonus) : gems);
     }
 
     private int Pay(int currencyId, int amount)
     {
-        if (amount > 0) gameController.walletController.Add(currencyId, amount);
+        if (amount > 0)
+            gameController.walletController.Add(currencyId, amount);
         return amount;
     }
 

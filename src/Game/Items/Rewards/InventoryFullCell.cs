@@ -4,7 +4,8 @@ namespace Vornhollow.Game;
 public class InventoryFullCell : GameWidget
 {
     public ItemFrame itemFrame = null!;
-    public Label nameText = null!, weightText = null!;
+    public Label nameText = null!,
+        weightText = null!;
     public Button takeButton = null!;
 
     public void Setup(ItemReward line, Action<ItemReward> take)

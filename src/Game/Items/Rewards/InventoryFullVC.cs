@@ -23,13 +23,15 @@ public class InventoryFullVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("InventoryFullOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("InventoryFullOpened");
         RefreshDisplay();
     }
 
     public override void OnWillDisappear(bool popped)
     {
-        if (!popped) return;
+        if (!popped)
+            return;
         // Lines are left only when somebody else has closed it: the player has given up nothing.
         items.ForEach(Inventory.Collect);
         gameController.Save(async: true);
@@ -37,24 +39,32 @@ public class InventoryFullVC : ViewController
 
     public void OnTakeButtonPressed(ItemReward line)
     {
-        if (!Inventory.HasRoomFor(line.Weight) || !items.Remove(line)) return;
+        if (!Inventory.HasRoomFor(line.Weight) || !items.Remove(line))
+            return;
         gameController.analyticsController.Track("InventoryFullItemTaken");
         gameController.sfxController.PlayClick();
         Inventory.Collect(line);
         gameController.Save(async: true);
-        if (items.Count == 0) Leave();
-        else RefreshDisplay();
+        if (items.Count == 0)
+            Leave();
+        else
+            RefreshDisplay();
     }
 
     public override void OnCloseButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Confirm(gameController, Texts.Get("Inventory/FullTitle"), Texts.Get("Inventory/FullLeaveQuestion"), () =>
-        {
-            gameController.analyticsController.Track("InventoryFullClosed");
-            items.ForEach(Inventory.GiveUp);
-            Leave();
-        });
+        GeneralDialogVC.Confirm(
+            gameController,
+            Texts.Get("Inventory/FullTitle"),
+            Texts.Get("Inventory/FullLeaveQuestion"),
+            () =>
+            {
+                gameController.analyticsController.Track("InventoryFullClosed");
+                items.ForEach(Inventory.GiveUp);
+                Leave();
+            }
+        );
     }
 
     private void RefreshDisplay()
@@ -79,10 +89,10 @@ public class InventoryFullVC : ViewController
     }
 
     [Sample]
-    private void OneFitsOneDoesNot() => items =
-    [
-        new(ItemCatalogue.Find(ItemId.Tier2OneHandedSword)!, 1, ItemRarity.Epic),
-        new(ItemCatalogue.Find(ItemId.BuildingResourceLargeStones)!, 900),
-        new(ItemCatalogue.Find(ItemId.LargeXpPotion)!, 3),
-    ];
+    private void OneFitsOneDoesNot() =>
+        items = [
+            new(ItemCatalogue.Find(ItemId.Tier2OneHandedSword)!, 1, ItemRarity.Epic),
+            new(ItemCatalogue.Find(ItemId.BuildingResourceLargeStones)!, 900),
+            new(ItemCatalogue.Find(ItemId.LargeXpPotion)!, 3),
+        ];
 }

@@ -13,13 +13,14 @@ public sealed class ItemReward(Item item, int amount, ItemRarity itemRarity = It
     public float Weight => item.weight * amount;
 
     /// <summary>74 % common, 20 % rare, 5 % legendary, 0.75 % epic, 0.25 % mythic.</summary>
-    public static ItemRarity GetRandomItemRarity() => RandomUtil.Next(100) switch
-    {
-        0 => RandomUtil.Next(4) == 3 ? ItemRarity.Mythic : ItemRarity.Epic,
-        <= 5 => ItemRarity.Legendary,
-        <= 25 => ItemRarity.Rare,
-        _ => ItemRarity.Common,
-    };
+    public static ItemRarity GetRandomItemRarity() =>
+        RandomUtil.Next(100) switch
+        {
+            0 => RandomUtil.Next(4) == 3 ? ItemRarity.Mythic : ItemRarity.Epic,
+            <= 5 => ItemRarity.Legendary,
+            <= 25 => ItemRarity.Rare,
+            _ => ItemRarity.Common,
+        };
 
     /// <summary>As it will look in the bag.</summary>
     public Item ToPreview() => new(item) { rarity = itemRarity };
@@ -28,5 +29,7 @@ public sealed class ItemReward(Item item, int amount, ItemRarity itemRarity = It
 /// <summary>A line that was won but is not in the bag yet.</summary>
 public class ItemRewardSaveData
 {
-    public int id, amount, rarity;
+    public int id,
+        amount,
+        rarity;
 }

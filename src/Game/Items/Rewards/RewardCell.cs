@@ -5,9 +5,11 @@ public partial class RewardCell : GameWidget
 {
     public Button button = null!;
     public Widget slot = null!;
-    public Image picture = null!, appearanceBadge = null!;
+    public Image picture = null!,
+        appearanceBadge = null!;
     public ItemFrame itemFrame = null!;
-    public Label amountText = null!, nameText = null!;
+    public Label amountText = null!,
+        nameText = null!;
 
     private Action? showDetails;
     private float secondsToAppear = -1;
@@ -16,18 +18,37 @@ public partial class RewardCell : GameWidget
 
     public void SetupCurrency(int currencyId, int amount)
     {
-        var currency = gameController.walletController.GetCurrencyTemplate(currencyId) ?? gameController.walletController.GetCurrencyTemplate(Currency.EnergyId)!;
+        var currency =
+            gameController.walletController.GetCurrencyTemplate(currencyId)
+            ?? gameController.walletController.GetCurrencyTemplate(Currency.EnergyId)!;
         bool isTime = currencyId is Currency.MovementId or Currency.TrackingTimeId;
-        Show(currency.icon, "+" + (isTime ? NumUtil.FormatRemainingTime(amount, hideZeros: true) : NumUtil.Format(amount)), currency.GetName());
+        Show(
+            currency.icon,
+            "+" + (isTime ? NumUtil.FormatRemainingTime(amount, hideZeros: true) : NumUtil.Format(amount)),
+            currency.GetName()
+        );
     }
 
-    public void SetupExperience(int amount) => Show(SpritePath.Icon("round-star", "gold", "ember"), Plus(amount), Texts.Get("General/Experience"));
-    public void SetupSkillpoint(int amount) => Show(gameController.skillController.skillPointIcon, Plus(amount), Texts.Get("Skills/SkillPoints"));
-    public void SetupAbilityPoint(int amount) => Show(gameController.abilityController.abilityPointIcon, Plus(amount), Texts.Get("Skills/AbilityPoints"));
-    public void SetupStorage(int amount) => Show(SpritePath.Icon("backpack", "brassLight", "brass"), Plus(amount), Texts.Get("General/Storage"));
-    public void SetupStrangers(int amount) => Show(SpritePath.Icon("farmer", "cream", "brass"), Plus(amount), Texts.Get("General/Population"));
+    public void SetupExperience(int amount) =>
+        Show(SpritePath.Icon("round-star", "gold", "ember"), Plus(amount), Texts.Get("General/Experience"));
+
+    public void SetupSkillpoint(int amount) =>
+        Show(gameController.skillController.skillPointIcon, Plus(amount), Texts.Get("Skills/SkillPoints"));
+
+    public void SetupAbilityPoint(int amount) =>
+        Show(gameController.abilityController.abilityPointIcon, Plus(amount), Texts.Get("Skills/AbilityPoints"));
+
+    public void SetupStorage(int amount) =>
+        Show(SpritePath.Icon("backpack", "brassLight", "brass"), Plus(amount), Texts.Get("General/Storage"));
+
+    public void SetupStrangers(int amount) =>
+        Show(SpritePath.Icon("farmer", "cream", "brass"), Plus(amount), Texts.Get("General/Population"));
+
     public void SetupLiveEventCollectPoints(int amount, string icon) => Show(icon, Plus(amount), Texts.Get("General/Points"));
-    public void SetupRegionTowerScore(int score) => Show(SpritePath.Icon("stone-tower", "cream", "brass"), Plus(score), Texts.Get("Hud/RegionTowerName"));
+
+    public void SetupRegionTowerScore(int score) =>
+        Show(SpritePath.Icon("stone-tower", "cream", "brass"), Plus(score), Texts.Get("Hud/RegionTowerName"));
+
     public void SetupNoAds() => Show(SpritePath.Icon("sight-disabled", "cream", "brass"), "", Texts.Get("Hud/NoAds"));
 
     public void SetupBuilding(int buildingId)
@@ -70,20 +91,36 @@ public partial class RewardCell : GameWidget
         int amount = entry.objectAmount;
         switch (entry.objectType)
         {
-            case ObjectType.CURRENCY: SetupCurrency(entry.objectId, amount); break;
+            case ObjectType.CURRENCY:
+                SetupCurrency(entry.objectId, amount);
+                break;
             case ObjectType.COMPANION when gameController.enemyController.GetEnemyConfig((EnemyId)entry.objectId) is { } creature:
                 SetupCompanion(creature, 0, amount);
                 break;
             case ObjectType.ITEM when gameController.inventoryController.GetItemTemplate((ItemId)entry.objectId) is { } item:
                 Setup(new ItemReward(item, amount));
                 break;
-            case ObjectType.XP: SetupExperience(amount); break;
-            case ObjectType.NO_ADS: SetupNoAds(); break;
-            case ObjectType.STORAGE: SetupStorage(amount); break;
-            case ObjectType.STRANGERS: SetupStrangers(amount); break;
-            case ObjectType.BUILDING: SetupBuilding(entry.objectId); break;
-            case ObjectType.SKILLPOINTS: SetupSkillpoint(amount); break;
-            default: HideEverything(); break;
+            case ObjectType.XP:
+                SetupExperience(amount);
+                break;
+            case ObjectType.NO_ADS:
+                SetupNoAds();
+                break;
+            case ObjectType.STORAGE:
+                SetupStorage(amount);
+                break;
+            case ObjectType.STRANGERS:
+                SetupStrangers(amount);
+                break;
+            case ObjectType.BUILDING:
+                SetupBuilding(entry.objectId);
+                break;
+            case ObjectType.SKILLPOINTS:
+                SetupSkillpoint(amount);
+                break;
+            default:
+                HideEverything();
+                break;
         }
     }
 
@@ -106,7 +143,8 @@ public partial class RewardCell : GameWidget
 
     protected override void Update(float seconds)
     {
-        if (secondsToAppear < 0 || (secondsToAppear -= seconds) >= 0) return;
+        if (secondsToAppear < 0 || (secondsToAppear -= seconds) >= 0)
+            return;
         Play("pop");
         gameController.sfxController.Play("Toggle", volume: .6f);
     }
@@ -135,8 +173,10 @@ public partial class RewardCell : GameWidget
     private void OnPressed()
     {
         gameController.sfxController.PlayClick();
-        if (showDetails != null) showDetails();
-        else Play("nudge");
+        if (showDetails != null)
+            showDetails();
+        else
+            Play("nudge");
     }
 
     [Sample]

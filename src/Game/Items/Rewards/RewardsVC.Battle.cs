@@ -10,9 +10,11 @@ public partial class RewardsVC
     public void SetupEnemyReward(BattleOutcome outcome)
     {
         const int FightsBeforeStartOffer = 2;
-        if (gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) == FightsBeforeStartOffer) gameController.promotionsController.OpenStartOffer();
+        if (gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) == FightsBeforeStartOffer)
+            gameController.promotionsController.OpenStartOffer();
         gameController.analyticsController.Track(outcome.success ? "MissionCompleted" : "MissionFailed");
-        if (outcome.success) gameController.sfxController.PlayCollect();
+        if (outcome.success)
+            gameController.sfxController.PlayCollect();
 
         experienceBefore = gameController.progressController.GetCurrentLevelProgress();
         battle = new BattleReward(gameController, outcome);
@@ -22,7 +24,8 @@ public partial class RewardsVC
         gameController.Save(async: true);
 
         string description = outcome.Describe(gameController.mapController.darkTheme);
-        if (battle.isNewAppearance) description += $"\n<color=#E6BD71>{SeasonalText.Get("NewUnlock", SeasonalCollections.Name(outcome.Appearance))}</color>";
+        if (battle.isNewAppearance)
+            description += $"\n<color=#E6BD71>{SeasonalText.Get("NewUnlock", SeasonalCollections.Name(outcome.Appearance))}</color>";
         ShowHeader(outcome.success ? "Hud/RewardTitleVictory" : "Hud/RewardTitleDefeated", description, isCelebrated: outcome.success);
         RefreshMissionRewardCells(battle);
     }
@@ -31,10 +34,12 @@ public partial class RewardsVC
     {
         gameController.analyticsController.Track("DoubleMissionRewardedVideoStarted");
         gameController.sfxController.PlayClick();
-        if (CanWatchVideo) Run(WatchVideo(battle!));
+        if (CanWatchVideo)
+            Run(WatchVideo(battle!));
     }
 
-    private bool CanWatchVideo => IsBattleReward && !didWatchVideoForDoubleReward && gameController.adController is { noAds: false, rewardedVideoLoaded: true };
+    private bool CanWatchVideo =>
+        IsBattleReward && !didWatchVideoForDoubleReward && gameController.adController is { noAds: false, rewardedVideoLoaded: true };
 
     private void RefreshDoubleRewardButton() => doubleRewardButton.Active = CanWatchVideo;
 
@@ -68,7 +73,8 @@ public partial class RewardsVC
             AddTile().SetupExperience(reward.xpGained);
             ShowExperience(experienceBefore);
         }
-        foreach (var line in itemRewards) AddTile().Setup(line);
+        foreach (var line in itemRewards)
+            AddTile().Setup(line);
         AddCurrencyCell(Currency.DiamondsId, reward.gemsGained);
         AddCurrencyCell(Currency.ManaId, reward.manaGained);
         AddCurrencyCell(Currency.EnergyId, reward.healthGained);
@@ -80,19 +86,25 @@ public partial class RewardsVC
 
             int WithBonus(int amount) => companion.bonusGranted ? amount + CompanionProgression.Bonus(amount) : amount;
         }
-        if (reward.companionGained > 0) AddTile().SetupCompanion(reward.Outcome.enemyConfig!, reward.Outcome.Appearance, reward.companionGained);
-        if (reward.strangersGained > 0) AddTile().SetupStrangers(reward.strangersGained);
+        if (reward.companionGained > 0)
+            AddTile().SetupCompanion(reward.Outcome.enemyConfig!, reward.Outcome.Appearance, reward.companionGained);
+        if (reward.strangersGained > 0)
+            AddTile().SetupStrangers(reward.strangersGained);
         // Points that can be spent nowhere are no reward.
         if (reward.liveEventPointsGained > 0 && reward.liveEventIcon != null && gameController.hudVC.liveEventButton.LeadsSomewhere)
             AddTile().SetupLiveEventCollectPoints(reward.liveEventPointsGained, reward.liveEventIcon);
-        if (reward.regionTowerScoreGained > 0) AddTile().SetupRegionTowerScore(reward.regionTowerScoreGained);
-        if (reward.abilityPointsGained > 0) AddTile().SetupAbilityPoint(reward.abilityPointsGained);
-        if (reward.skillPointsGained > 0) AddTile().SetupSkillpoint(reward.skillPointsGained);
+        if (reward.regionTowerScoreGained > 0)
+            AddTile().SetupRegionTowerScore(reward.regionTowerScoreGained);
+        if (reward.abilityPointsGained > 0)
+            AddTile().SetupAbilityPoint(reward.abilityPointsGained);
+        if (reward.skillPointsGained > 0)
+            AddTile().SetupSkillpoint(reward.skillPointsGained);
         ArrangeTiles();
     }
 
     private void AddCurrencyCell(int currencyId, int amount)
     {
-        if (amount > 0) AddTile().SetupCurrency(currencyId, amount);
+        if (amount > 0)
+            AddTile().SetupCurrency(currencyId, amount);
     }
 }

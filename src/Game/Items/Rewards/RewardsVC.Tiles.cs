@@ -3,19 +3,28 @@ namespace Vornhollow.Game;
 // How it looks: the header, and the tiles that burst onto the paper one after the other.
 public partial class RewardsVC
 {
-    private const float TimeBetweenAppears = .075f, TileGap = 12;
+    private const float TimeBetweenAppears = .075f,
+        TileGap = 12;
     private const int MostLargeTiles = 9;
 
-    private static readonly Vector2 largeTile = new(148, 206), smallTile = new(108, 166);
+    private static readonly Vector2 largeTile = new(148, 206),
+        smallTile = new(108, 166);
 
-    public Label headerText = null!, descriptionText = null!, levelText = null!, experienceBarText = null!;
-    public Widget tileRows = null!, levelBadge = null!, experienceRow = null!;
+    public Label headerText = null!,
+        descriptionText = null!,
+        levelText = null!,
+        experienceBarText = null!;
+    public Widget tileRows = null!,
+        levelBadge = null!,
+        experienceRow = null!;
     public Image experienceBar = null!;
     public Particles sparks = null!;
-    public Button continueButton = null!, doubleRewardButton = null!;
+    public Button continueButton = null!,
+        doubleRewardButton = null!;
 
     private readonly List<RewardCell> tiles = [];
-    private bool isCelebrated, hasBurst;
+    private bool isCelebrated,
+        hasBurst;
     private float experienceGoal;
 
     public IReadOnlyList<RewardCell> Tiles => tiles;
@@ -26,9 +35,11 @@ public partial class RewardsVC
     {
         base.Update(seconds);
         RefreshDoubleRewardButton();
-        if (!Interactable) return;
+        if (!Interactable)
+            return;
 
-        if (isCelebrated && !hasBurst) sparks.Burst();
+        if (isCelebrated && !hasBurst)
+            sparks.Burst();
         hasBurst = true;
         experienceBar.Fill = Math.Min(experienceGoal, experienceBar.Fill + seconds * .6f);
     }
@@ -61,7 +72,12 @@ public partial class RewardsVC
         tileRows.Clear();
         foreach (var chunk in tiles.Chunk(across))
         {
-            var row = new Widget { Flow = Flow.Row, Pack = Packing.Center, Gap = TileGap };
+            var row = new Widget
+            {
+                Flow = Flow.Row,
+                Pack = Packing.Center,
+                Gap = TileGap,
+            };
             tileRows.Add(row);
             foreach (var tile in chunk)
             {
@@ -96,11 +112,16 @@ public partial class RewardsVC
     private void EveryKindOfTile()
     {
         var bundle = Bundle.Of(Enumerable.Range(0, 8).Select(id => BundleEntry.OfCurrency(id, 75 * (id + 1))));
-        bundle.bundleEntries.AddRange(
-        [
-            BundleEntry.OfExperience(12_500), BundleEntry.Of(ObjectType.COMPANION, 6, 3), BundleEntry.Of(ObjectType.ITEM, 1404, 1, rarity: 3),
-            BundleEntry.Of(ObjectType.ITEM, 115, 3), BundleEntry.Of(ObjectType.NO_ADS, 0, 1), BundleEntry.Of(ObjectType.STORAGE, 0, 25),
-            BundleEntry.Of(ObjectType.STRANGERS, 0, 1), BundleEntry.Of(ObjectType.BUILDING, 1000, 1), BundleEntry.Of(ObjectType.SKILLPOINTS, 0, 2),
+        bundle.bundleEntries.AddRange([
+            BundleEntry.OfExperience(12_500),
+            BundleEntry.Of(ObjectType.COMPANION, 6, 3),
+            BundleEntry.Of(ObjectType.ITEM, 1404, 1, rarity: 3),
+            BundleEntry.Of(ObjectType.ITEM, 115, 3),
+            BundleEntry.Of(ObjectType.NO_ADS, 0, 1),
+            BundleEntry.Of(ObjectType.STORAGE, 0, 25),
+            BundleEntry.Of(ObjectType.STRANGERS, 0, 1),
+            BundleEntry.Of(ObjectType.BUILDING, 1000, 1),
+            BundleEntry.Of(ObjectType.SKILLPOINTS, 0, 2),
         ]);
         Setup(bundle, Texts.Get("Trading/ShopYourReward"), alreadyGranted: true);
         AddTile().SetupAbilityPoint(1);

@@ -10,14 +10,21 @@ public partial class RewardsVC : ViewController
 
     private readonly List<ItemReward> itemRewards = [];
     private LevelUp? didLevelUp;
-    private bool checkInventorySpace, isContinued;
+    private bool checkInventorySpace,
+        isContinued;
 
     public bool IsBattleReward => battle != null;
 
     private InventoryController Inventory => gameController.inventoryController;
 
     /// <summary>Grants the bundle at once; the caller brings the screen up.</summary>
-    public static RewardsVC Create(GameController gameController, Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false)
+    public static RewardsVC Create(
+        GameController gameController,
+        Bundle bundle,
+        string description,
+        bool checkInventorySpace = true,
+        bool alreadyGranted = false
+    )
     {
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
         screen.Setup(bundle, description, checkInventorySpace, alreadyGranted);
@@ -25,7 +32,13 @@ public partial class RewardsVC : ViewController
     }
 
     /// <summary>Makes, sets up and presents one.</summary>
-    public static RewardsVC Present(GameController gameController, Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false)
+    public static RewardsVC Present(
+        GameController gameController,
+        Bundle bundle,
+        string description,
+        bool checkInventorySpace = true,
+        bool alreadyGranted = false
+    )
     {
         var screen = Create(gameController, bundle, description, checkInventorySpace, alreadyGranted);
         gameController.navigationController.PresentViewController(screen);
@@ -34,14 +47,21 @@ public partial class RewardsVC : ViewController
 
     public static void PresentLevelUp(GameController gameController, LevelUp? levelUp)
     {
-        if (levelUp == null) return;
+        if (levelUp == null)
+            return;
         gameController.navigationController.Present<RewardsVC>(screen => screen.SetupLevelUp(levelUp));
     }
 
     /// <param name="checkInventorySpace">Items must fit into the bag; without it they go in at once, however heavy.</param>
     /// <param name="alreadyGranted">Only shows: the caller has granted everything, items included.</param>
     /// <param name="exactItem">Shown in place of the catalogue's item of the same id.</param>
-    public void Setup(Bundle bundle, string description, bool checkInventorySpace = true, bool alreadyGranted = false, Item? exactItem = null)
+    public void Setup(
+        Bundle bundle,
+        string description,
+        bool checkInventorySpace = true,
+        bool alreadyGranted = false,
+        Item? exactItem = null
+    )
     {
         this.checkInventorySpace = checkInventorySpace;
         ShowHeader("Hud/RewardTitle", description, isCelebrated: false);
@@ -52,11 +72,15 @@ public partial class RewardsVC : ViewController
                 Log.Error($"[Rewards] There is no {entry.objectType} {entry.objectId}; it is left out");
                 continue;
             }
-            if (entry.objectType == ObjectType.ITEM) AddItem(entry, alreadyGranted, exactItem);
-            else AddTile().Setup(entry);
-            if (!alreadyGranted) Grant(entry);
+            if (entry.objectType == ObjectType.ITEM)
+                AddItem(entry, alreadyGranted, exactItem);
+            else
+                AddTile().Setup(entry);
+            if (!alreadyGranted)
+                Grant(entry);
         }
-        if (!checkInventorySpace) itemRewards.ForEach(Inventory.Collect);
+        if (!checkInventorySpace)
+            itemRewards.ForEach(Inventory.Collect);
         ArrangeTiles();
         gameController.Save(async: true);
     }
@@ -71,16 +95,25 @@ public partial class RewardsVC : ViewController
         (levelBadge.Active, levelText.Text) = (true, $"{reached}");
         gameController.sfxController.PlayCollect();
         gameController.sfxController.PlayStinger("LevelUp");
-        if (reached % LevelsBetweenOffers == 0) gameController.promotionsController.OpenLevelUpOffer(reached);
+        if (reached % LevelsBetweenOffers == 0)
+            gameController.promotionsController.OpenLevelUpOffer(reached);
 
         foreach (var reward in levelUp.rewards)
         {
             switch (reward.type)
             {
-                case LevelRewardType.Currency: AddTile().SetupCurrency(reward.id, reward.amount); break;
-                case LevelRewardType.SkillPoints: AddTile().SetupSkillpoint(reward.amount); break;
-                case LevelRewardType.AbilityPoints: AddTile().SetupAbilityPoint(reward.amount); break;
-                case LevelRewardType.Companion when FindCreature(reward.id) is { } creature: AddTile().SetupCompanion(creature, 0, reward.amount); break;
+                case LevelRewardType.Currency:
+                    AddTile().SetupCurrency(reward.id, reward.amount);
+                    break;
+                case LevelRewardType.SkillPoints:
+                    AddTile().SetupSkillpoint(reward.amount);
+                    break;
+                case LevelRewardType.AbilityPoints:
+                    AddTile().SetupAbilityPoint(reward.amount);
+                    break;
+                case LevelRewardType.Companion when FindCreature(reward.id) is { } creature:
+                    AddTile().SetupCompanion(creature, 0, reward.amount);
+                    break;
             }
         }
         ArrangeTiles();
@@ -104,7 +137,8 @@ public partial class RewardsVC : ViewController
             InventoryFullVC.Present(gameController, itemRewards, didLevelUp);
             return;
         }
-        if (showPremiumOfferAfterClose) gameController.promotionsController.OpenPremiumOffer();
+        if (showPremiumOfferAfterClose)
+            gameController.promotionsController.OpenPremiumOffer();
         AddItemsToInventory();
         PresentLevelUp(gameController, didLevelUp);
     }
@@ -112,7 +146,8 @@ public partial class RewardsVC : ViewController
     public override void OnWillDisappear(bool popped)
     {
         // Somebody else has closed it, and there is nobody left to ask about the weight.
-        if (popped && !isContinued) AddItemsToInventory();
+        if (popped && !isContinued)
+            AddItemsToInventory();
     }
 
     private void AddItemsToInventory()
@@ -121,14 +156,15 @@ public partial class RewardsVC : ViewController
         gameController.Save(async: true);
     }
 
-    private bool IsKnown(BundleEntry entry) => entry.objectType switch
-    {
-        ObjectType.CURRENCY => gameController.walletController.GetCurrencyTemplate(entry.objectId) != null,
-        ObjectType.COMPANION => FindCreature(entry.objectId) != null,
-        ObjectType.ITEM => Inventory.GetItemTemplate((ItemId)entry.objectId) != null,
-        ObjectType.BUILDING => gameController.buildController.GetBuildingConfig(entry.objectId) != null,
-        _ => Enum.IsDefined(entry.objectType),
-    };
+    private bool IsKnown(BundleEntry entry) =>
+        entry.objectType switch
+        {
+            ObjectType.CURRENCY => gameController.walletController.GetCurrencyTemplate(entry.objectId) != null,
+            ObjectType.COMPANION => FindCreature(entry.objectId) != null,
+            ObjectType.ITEM => Inventory.GetItemTemplate((ItemId)entry.objectId) != null,
+            ObjectType.BUILDING => gameController.buildController.GetBuildingConfig(entry.objectId) != null,
+            _ => Enum.IsDefined(entry.objectType),
+        };
 
     private EnemyConfig? FindCreature(int id) => gameController.enemyController.GetEnemyConfig((EnemyId)id);
 
@@ -136,9 +172,15 @@ public partial class RewardsVC : ViewController
     {
         switch (entry.objectType)
         {
-            case ObjectType.CURRENCY: gameController.walletController.Add(entry.objectId, entry.objectAmount); break;
-            case ObjectType.COMPANION: gameController.enemyCollectController.Add((EnemyId)entry.objectId, entry.objectAmount); break;
-            case ObjectType.XP: didLevelUp = gameController.progressController.AddExperience(entry.objectAmount) ?? didLevelUp; break;
+            case ObjectType.CURRENCY:
+                gameController.walletController.Add(entry.objectId, entry.objectAmount);
+                break;
+            case ObjectType.COMPANION:
+                gameController.enemyCollectController.Add((EnemyId)entry.objectId, entry.objectAmount);
+                break;
+            case ObjectType.XP:
+                didLevelUp = gameController.progressController.AddExperience(entry.objectAmount) ?? didLevelUp;
+                break;
         }
     }
 
@@ -147,12 +189,16 @@ public partial class RewardsVC : ViewController
         var template = Inventory.GetItemTemplate((ItemId)entry.objectId)!;
         var rarity = (ItemRarity)Math.Clamp(entry.objectRarity, 0, (int)ItemRarity.Mythic);
         // What is in the bag already has its rarity; the tile must not make up another.
-        if (rarity == ItemRarity.Common && !template.stackable && !alreadyGranted) rarity = ItemReward.GetRandomItemRarity();
+        if (rarity == ItemRarity.Common && !template.stackable && !alreadyGranted)
+            rarity = ItemReward.GetRandomItemRarity();
 
         var line = new ItemReward(template, entry.objectAmount, rarity);
-        if (exactItem?.id == template.id) AddTile().SetupItemPreview(exactItem);
-        else AddTile().Setup(line);
-        if (!alreadyGranted) Owe(line);
+        if (exactItem?.id == template.id)
+            AddTile().SetupItemPreview(exactItem);
+        else
+            AddTile().Setup(line);
+        if (!alreadyGranted)
+            Owe(line);
     }
 
     private void Owe(ItemReward line)

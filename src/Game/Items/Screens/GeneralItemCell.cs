@@ -3,19 +3,29 @@ namespace Vornhollow.Game;
 /// <summary>One item in a list: of the bag, a picker or a trader. The mode decides on its price and its button.</summary>
 public class GeneralItemCell : GameWidget
 {
-    private const float HeightWithoutText = 100, LineHeight = 25, ButtonHeight = 22;
+    private const float HeightWithoutText = 100,
+        LineHeight = 25,
+        ButtonHeight = 22;
 
-    public Button rowButton = null!, selectButton = null!, hearthButton = null!;
+    public Button rowButton = null!,
+        selectButton = null!,
+        hearthButton = null!;
     public ItemFrame frame = null!;
-    public Label itemName = null!, descriptionLabel = null!, weightLabel = null!, priceLabel = null!, selectButtonText = null!;
-    public Icon hearthIcon = null!, multiSelectCheck = null!;
+    public Label itemName = null!,
+        descriptionLabel = null!,
+        weightLabel = null!,
+        priceLabel = null!,
+        selectButtonText = null!;
+    public Icon hearthIcon = null!,
+        multiSelectCheck = null!;
     public Widget multiSelectBox = null!;
 
     public Item item = null!;
     public QuickItemPickMode mode;
-    public int amount;                  // on offer, in trade
-    public int weaponSlotIdx = -1;      // which of the held weapons it is compared with
-    public bool multiSelectMode, multiSelected;
+    public int amount; // on offer, in trade
+    public int weaponSlotIdx = -1; // which of the held weapons it is compared with
+    public bool multiSelectMode,
+        multiSelected;
 
     private GeneralItemCellListener? listener;
 
@@ -27,9 +37,12 @@ public class GeneralItemCell : GameWidget
     {
         bool isBeyondSkill = GetUnmetRequirement(gameController, item, mode) != null;
         float lines = InventoryController.IsWeapon(item.itemType) ? 1 : 2;
-        if (ItemDescription.HasPerk(item)) lines++;
-        if (isBeyondSkill) lines += 1.5f;
-        if (mode == QuickItemPickMode.GuildsVcTraderTab) lines++;
+        if (ItemDescription.HasPerk(item))
+            lines++;
+        if (isBeyondSkill)
+            lines += 1.5f;
+        if (mode == QuickItemPickMode.GuildsVcTraderTab)
+            lines++;
         float forButton = GetButtonTerm(item, mode, isBeyondSkill) == null ? 0 : ButtonHeight;
         return ListRow.Of(fill) with { Height = HeightWithoutText + Math.Max(lines, 1.5f) * LineHeight + forButton };
     }
@@ -43,19 +56,25 @@ public class GeneralItemCell : GameWidget
 
         rowButton.Look = Theme.Look(item.equiped ? "slipWorn" : "slip");
         frame.Setup(item, IsTrade ? amount : item.amount.GetValue());
-        if (!isOffer) frame.ShowMarks(item.equiped, inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlotIdx));
+        if (!isOffer)
+            frame.ShowMarks(item.equiped, inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlotIdx));
         itemName.Text = inventory.GetItemDisplayName(item);
-        descriptionLabel.Text = ItemDescription.GetEffect(item, gameController) + (unmet == null ? "" : $"\n{unmet.Value.Text}")
+        descriptionLabel.Text =
+            ItemDescription.GetEffect(item, gameController)
+            + (unmet == null ? "" : $"\n{unmet.Value.Text}")
             + (isOffer ? $"\n<color=orange>{Texts.Get("General/Seller")}: {Texts.Quote(item.sellerName)}</color>" : "");
         weightLabel.Text = NumUtil.FormatWeight(item.weight);
-        priceLabel.Text = NumUtil.Format(mode switch
-        {
-            QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => inventory.GetBuyPrice(item),
-            QuickItemPickMode.Selling => inventory.GetSellPrice(item),
-            _ => InventoryController.GetItemValue(item),
-        });
+        priceLabel.Text = NumUtil.Format(
+            mode switch
+            {
+                QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => inventory.GetBuyPrice(item),
+                QuickItemPickMode.Selling => inventory.GetSellPrice(item),
+                _ => InventoryController.GetItemValue(item),
+            }
+        );
 
-        string? term = isOffer && item.sellerId == gameController.playfabController.uid ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
+        string? term =
+            isOffer && item.sellerId == gameController.playfabController.uid ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
         selectButton.Active = term != null && !multiSelectMode;
         selectButton.Enabled = !IsTrade || amount > 0;
         selectButtonText.Text = term == null ? "" : Texts.Get(term);
@@ -67,15 +86,18 @@ public class GeneralItemCell : GameWidget
 
     public void OnRowPressed()
     {
-        if (multiSelectMode) listener?.OnMultiSelectPressed(this);
-        else listener?.OnDetailPressed(this);
+        if (multiSelectMode)
+            listener?.OnMultiSelectPressed(this);
+        else
+            listener?.OnDetailPressed(this);
     }
 
     public void OnSelectPressed() => listener?.OnSelectPressed(this);
 
     public void OnFavButtonPressed()
     {
-        if (listener == null || mode == QuickItemPickMode.Selling && multiSelectMode) return;
+        if (listener == null || mode == QuickItemPickMode.Selling && multiSelectMode)
+            return;
 
         item.fav = !item.fav;
         UpdateFavButtonAppearance();
@@ -98,15 +120,19 @@ public class GeneralItemCell : GameWidget
         return ItemRequirement.Of(item, gameController, asSecondWeapon) is { IsMet: false } unmet ? unmet : null;
     }
 
-    private static string? GetButtonTerm(Item item, QuickItemPickMode mode, bool isBeyondSkill) => mode switch
-    {
-        QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => "General/Buy",
-        QuickItemPickMode.Selling => "General/Sell",
-        QuickItemPickMode.HealthRestore or QuickItemPickMode.ManaRestore or QuickItemPickMode.Cure =>
-            item.itemType is ItemType.Food or ItemType.Potion ? "General/Use" : null,
-        QuickItemPickMode.Browsing => null,
-        _ => InventoryController.CanItemBeEquiped(item) && !item.equiped && !isBeyondSkill ? "General/Select" : null,
-    };
+    private static string? GetButtonTerm(Item item, QuickItemPickMode mode, bool isBeyondSkill) =>
+        mode switch
+        {
+            QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => "General/Buy",
+            QuickItemPickMode.Selling => "General/Sell",
+            QuickItemPickMode.HealthRestore or QuickItemPickMode.ManaRestore or QuickItemPickMode.Cure => item.itemType
+                is ItemType.Food
+                    or ItemType.Potion
+                ? "General/Use"
+                : null,
+            QuickItemPickMode.Browsing => null,
+            _ => InventoryController.CanItemBeEquiped(item) && !item.equiped && !isBeyondSkill ? "General/Select" : null,
+        };
 
     [Sample]
     private void ToPick() => Setup(gameController.inventoryController.GetItem(ItemId.Tier1Bow)!, null, QuickItemPickMode.Weapon);
@@ -127,5 +153,18 @@ public interface GeneralItemCellListener
 /// <summary>What a list of items is shown for.</summary>
 public enum QuickItemPickMode
 {
-    HealthRestore, Weapon, Item, Offhand, OffhandMelee, OffhandRanged, Buying, Selling, GuildsVcTraderTab, ManaRestore, Cure, OffhandMagic, OffhandMagicBook, Browsing,
+    HealthRestore,
+    Weapon,
+    Item,
+    Offhand,
+    OffhandMelee,
+    OffhandRanged,
+    Buying,
+    Selling,
+    GuildsVcTraderTab,
+    ManaRestore,
+    Cure,
+    OffhandMagic,
+    OffhandMagicBook,
+    Browsing,
 }

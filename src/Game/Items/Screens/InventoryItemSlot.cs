@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>A place on the hero: a hand or a part of the armour. It shows what is there, and whether the bag holds something better.</summary>
 public class InventoryItemSlot : GameWidget
 {
-    public Button slotButton = null!, visibilityButton = null!;
+    public Button slotButton = null!,
+        visibilityButton = null!;
     public ItemFrame frame = null!;
     public Icon visibilityIcon = null!;
 
@@ -32,7 +33,8 @@ public class InventoryItemSlot : GameWidget
         frame.ShowMarks(isEquipped: false, isUpgrade: isMainHand ? best?.GetTotalItemPower() > worn?.GetTotalItemPower() : best != worn);
 
         visibilityButton.Active = worn?.itemType is ItemType.Helmet or ItemType.Cape;
-        visibilityIcon.Symbol = (Holds == ItemType.Helmet ? Inventory.helmetHidden : Inventory.capeHidden) ? "sight-disabled" : "semi-closed-eye";
+        visibilityIcon.Symbol =
+            (Holds == ItemType.Helmet ? Inventory.helmetHidden : Inventory.capeHidden) ? "sight-disabled" : "semi-closed-eye";
     }
 
     public void OnSlotPressed()
@@ -43,15 +45,22 @@ public class InventoryItemSlot : GameWidget
         picker.mode = Mode == QuickItemPickMode.Offhand ? GetOffHandMode() : Mode;
         picker.itemType = Holds;
         picker.inventoryIsTarget = true;
-        picker.weaponSlotIdx = Mode switch { QuickItemPickMode.Weapon => 0, QuickItemPickMode.Offhand => 1, _ => -1 };
+        picker.weaponSlotIdx = Mode switch
+        {
+            QuickItemPickMode.Weapon => 0,
+            QuickItemPickMode.Offhand => 1,
+            _ => -1,
+        };
         gameController.navigationController.PresentViewController(picker);
     }
 
     public void OnVisibilityPressed()
     {
         gameController.sfxController.PlayClick();
-        if (Holds == ItemType.Helmet) Inventory.helmetHidden = !Inventory.helmetHidden;
-        else Inventory.capeHidden = !Inventory.capeHidden;
+        if (Holds == ItemType.Helmet)
+            Inventory.helmetHidden = !Inventory.helmetHidden;
+        else
+            Inventory.capeHidden = !Inventory.capeHidden;
         gameController.navigationController.Find<InventoryVC>()?.RefreshDisplay();
         gameController.mapController.UpdatePlayerModel();
         gameController.Save(async: true);
@@ -74,25 +83,29 @@ public class InventoryItemSlot : GameWidget
 
     private void Show(Item? item, string symbol)
     {
-        if (item == null) frame.SetupEmpty(symbol);
-        else frame.Setup(item);
+        if (item == null)
+            frame.SetupEmpty(symbol);
+        else
+            frame.Setup(item);
     }
 
-    private string GetOffHandSymbol() => GetOffHandMode() switch
-    {
-        QuickItemPickMode.OffhandRanged => "quiver",
-        QuickItemPickMode.OffhandMagic or QuickItemPickMode.OffhandMagicBook => "spell-book",
-        _ => Symbol,
-    };
+    private string GetOffHandSymbol() =>
+        GetOffHandMode() switch
+        {
+            QuickItemPickMode.OffhandRanged => "quiver",
+            QuickItemPickMode.OffhandMagic or QuickItemPickMode.OffhandMagicBook => "spell-book",
+            _ => Symbol,
+        };
 
-    private QuickItemPickMode GetOffHandMode() => Inventory.GetEquipedLeftHandedItem()?.itemType switch
-    {
-        null => QuickItemPickMode.Offhand,
-        ItemType.Wand => QuickItemPickMode.OffhandMagicBook,
-        { } type when InventoryController.IsMagicWeapon(type) => QuickItemPickMode.OffhandMagic,
-        { } type when InventoryController.IsRangedWeapon(type) => QuickItemPickMode.OffhandRanged,
-        _ => QuickItemPickMode.OffhandMelee,
-    };
+    private QuickItemPickMode GetOffHandMode() =>
+        Inventory.GetEquipedLeftHandedItem()?.itemType switch
+        {
+            null => QuickItemPickMode.Offhand,
+            ItemType.Wand => QuickItemPickMode.OffhandMagicBook,
+            { } type when InventoryController.IsMagicWeapon(type) => QuickItemPickMode.OffhandMagic,
+            { } type when InventoryController.IsRangedWeapon(type) => QuickItemPickMode.OffhandRanged,
+            _ => QuickItemPickMode.OffhandMelee,
+        };
 
     [Sample]
     private void Helmet()

@@ -7,15 +7,29 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     /// <summary>The pockets in the order of their tabs, each with the number that analytics knows it by.</summary>
     public static readonly (ItemCategory Category, int Tracked)[] Pockets =
-        [(ItemCategory.Weapons, 1), (ItemCategory.Armor, 2), (ItemCategory.Items, 3), (ItemCategory.Craft, 4), (ItemCategory.Build, 3), (ItemCategory.Others, 5)];
+    [
+        (ItemCategory.Weapons, 1),
+        (ItemCategory.Armor, 2),
+        (ItemCategory.Items, 3),
+        (ItemCategory.Craft, 4),
+        (ItemCategory.Build, 3),
+        (ItemCategory.Others, 5),
+    ];
 
     public Tabs tabs = null!;
-    public Widget equipmentTabNode = null!, defaultTabNode = null!, noItemsNode = null!;
+    public Widget equipmentTabNode = null!,
+        defaultTabNode = null!,
+        noItemsNode = null!;
     public List<InventoryItemSlot> equipementItemSlots = [];
     public ModelView heroView = null!;
     public ListView itemList = null!;
-    public Button customizeButton = null!, multiSelectButton = null!, actionButton = null!;
-    public Label weightCounterText = null!, customizeButtonText = null!, actionLabel = null!, selectedLabel = null!;
+    public Button customizeButton = null!,
+        multiSelectButton = null!,
+        actionButton = null!;
+    public Label weightCounterText = null!,
+        customizeButtonText = null!,
+        actionLabel = null!,
+        selectedLabel = null!;
 
     public int tabIdx;
     public bool multiSelectMode;
@@ -33,7 +47,8 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("InventoryOpened");
         gameController.tutorialController.TriggerId(TutorialId.InventoryVc);
     }
@@ -42,7 +57,8 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     public override void DrawModels(RenderTarget target)
     {
-        if (tabIdx == EquipmentTab) Preview.Draw(target, heroView);
+        if (tabIdx == EquipmentTab)
+            Preview.Draw(target, heroView);
     }
 
     public void RefreshDisplay()
@@ -53,8 +69,10 @@ public class InventoryVC : ViewController, GeneralItemCellListener
         defaultTabNode.Active = multiSelectButton.Active = !showsHero;
         weightCounterText.Text = ItemDescription.GetLoad(Inventory);
         customizeButtonText.Text = Texts.Get("Inventory/CustomizeCharacterButton");
-        if (showsHero) RefreshEquipment();
-        else RefreshList();
+        if (showsHero)
+            RefreshEquipment();
+        else
+            RefreshList();
         RefreshSelection();
     }
 
@@ -92,7 +110,8 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     {
         gameController.sfxController.PlayClick();
         gameController.analyticsController.Track("TraderItemMultiSelectedPressed");
-        if (!selected.Remove(cell.item)) selected.Add(cell.item);
+        if (!selected.Remove(cell.item))
+            selected.Add(cell.item);
         cell.multiSelected = selected.Contains(cell.item);
         cell.UpdateMultiSelectButtonAppearance();
         RefreshSelection();
@@ -107,13 +126,21 @@ public class InventoryVC : ViewController, GeneralItemCellListener
             GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/PurgeErrorLastWeapon"), gameController);
             return;
         }
-        string question = Texts.Get(SelectedAmount == 1 ? "Inventory/PurgeDialogDescription" : "Inventory/PurgeDialogMultiDescription", NumUtil.Format(SelectedAmount));
-        GeneralDialogVC.Confirm(gameController, Texts.Get("Inventory/PurgeDialogTitle"), question, () =>
-        {
-            Inventory.Discard(selected);
-            gameController.Save(async: true);
-            SetMultiSelectMode(false);
-        });
+        string question = Texts.Get(
+            SelectedAmount == 1 ? "Inventory/PurgeDialogDescription" : "Inventory/PurgeDialogMultiDescription",
+            NumUtil.Format(SelectedAmount)
+        );
+        GeneralDialogVC.Confirm(
+            gameController,
+            Texts.Get("Inventory/PurgeDialogTitle"),
+            question,
+            () =>
+            {
+                Inventory.Discard(selected);
+                gameController.Save(async: true);
+                SetMultiSelectMode(false);
+            }
+        );
     }
 
     protected override void Update(float seconds)
@@ -131,7 +158,8 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     private void RefreshEquipment()
     {
-        foreach (var slot in equipementItemSlots) slot.Refresh();
+        foreach (var slot in equipementItemSlots)
+            slot.Refresh();
         Preview.Show(gameController.characterController.look, CharacterGear.Of(Inventory));
     }
 
@@ -141,14 +169,24 @@ public class InventoryVC : ViewController, GeneralItemCellListener
         sortedItemsInCategory = [.. sections.SelectMany(section => section.items)];
         noItemsNode.Active = sections.Count == 0;
         multiSelectButton.Enabled = sections.Count > 0;
-        itemList.Replace([.. sections.SelectMany(section => section.items.Select(RowOf).Prepend(ListRow.Of<SeperatorCell>(cell => cell.Setup(section.title))))]);
+        itemList.Replace([
+            .. sections.SelectMany(section =>
+                section.items.Select(RowOf).Prepend(ListRow.Of<SeperatorCell>(cell => cell.Setup(section.title)))
+            ),
+        ]);
     }
 
-    private ListRow RowOf(Item item) => GeneralItemCell.RowOf(gameController, item, QuickItemPickMode.Browsing, cell =>
-    {
-        (cell.multiSelectMode, cell.multiSelected) = (multiSelectMode, selected.Contains(item));
-        cell.Setup(item, this, QuickItemPickMode.Browsing);
-    });
+    private ListRow RowOf(Item item) =>
+        GeneralItemCell.RowOf(
+            gameController,
+            item,
+            QuickItemPickMode.Browsing,
+            cell =>
+            {
+                (cell.multiSelectMode, cell.multiSelected) = (multiSelectMode, selected.Contains(item));
+                cell.Setup(item, this, QuickItemPickMode.Browsing);
+            }
+        );
 
     private void RefreshSelection()
     {

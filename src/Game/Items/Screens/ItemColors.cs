@@ -15,7 +15,8 @@ public class ItemColors : Widget
     {
         // Where there is a coat of arms, the third dye is its colour.
         ReadOnlySpan<int> dyes = [item.color0, item.color1, BearsDecal(item) ? 0 : item.color2];
-        for (int i = 0; i < dyes.Length; i++) (colorCircles[i].Parent!.Active, colorCircles[i].Color) = (dyes[i] > 0, GetColor(dyes[i]));
+        for (int i = 0; i < dyes.Length; i++)
+            (colorCircles[i].Parent!.Active, colorCircles[i].Color) = (dyes[i] > 0, GetColor(dyes[i]));
 
         decal.Active = BearsDecal(item) && item.decalId >= 0;
         decalImage.Tint = item.color2 > 0 ? GetColor(item.color2) : SKColors.Red;
@@ -27,5 +28,15 @@ public class ItemColors : Widget
     private static SKColor GetColor(int dye) => ColorUtil.ColorFromHex(Item.GetCustomArmorColor(dye));
 
     [Sample]
-    private void DyedShield() => Setup(new Item { itemType = ItemType.Shield, color0 = 2, color1 = 3, color2 = 36, decalId = 4 });
+    private void DyedShield() =>
+        Setup(
+            new Item
+            {
+                itemType = ItemType.Shield,
+                color0 = 2,
+                color1 = 3,
+                color2 = 36,
+                decalId = 4,
+            }
+        );
 }

@@ -7,12 +7,14 @@ static class ItemDescription
     public static string GetEffect(Item item, GameController gameController)
     {
         var inventory = gameController.inventoryController;
-        if (!InventoryController.CanItemBeEquiped(item)) return GetPurpose(item, gameController);
+        if (!InventoryController.CanItemBeEquiped(item))
+            return GetPurpose(item, gameController);
 
         string effect = InventoryController.IsWeapon(item.itemType)
             ? $"<color=grey>{item.GetTotalItemPower()}</color> {Item.FormatCombatStat(inventory.GetDamageType(item.itemType), Texts.Get("Inventory/Damage"))}"
             : item.GetArmorDescription();
-        if (HasPerk(item)) effect += "\n" + inventory.GetPerkDescription(item, item.perks[0], item.rarity);
+        if (HasPerk(item))
+            effect += "\n" + inventory.GetPerkDescription(item, item.perks[0], item.rarity);
         // Numbers stand out, and never at the end of a line without their word.
         return effect.Replace("</color> ", "</color>\u00A0").Replace("<color=", "<b><color=").Replace("</color>", "</color></b>");
     }
@@ -22,13 +24,15 @@ static class ItemDescription
     /// <summary>What is carried, of how much can be.</summary>
     public static string GetLoad(InventoryController inventory)
     {
-        float weight = MathF.Ceiling(inventory.GetInventoryWeight()), limit = inventory.GetInventoryWeightLimit();
+        float weight = MathF.Ceiling(inventory.GetInventoryWeight()),
+            limit = inventory.GetInventoryWeightLimit();
         return $"<color={(weight > limit ? "ruby" : "gold")}>{NumUtil.Format(weight)}</color> / {NumUtil.Format(limit)}";
     }
 
     private static string GetPurpose(Item item, GameController gameController)
     {
-        if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None) return Item.GetSpecialBonusItemDescription(item, gameController);
+        if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None)
+            return Item.GetSpecialBonusItemDescription(item, gameController);
 
         string purpose = item switch
         {

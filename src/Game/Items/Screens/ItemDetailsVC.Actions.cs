@@ -6,8 +6,10 @@ public partial class ItemDetailsVC
     public void OnEquipButtonPressed()
     {
         ClickAndTrack("ItemDetailsEquipPressed");
-        if (InventoryController.IsWeapon(item.itemType)) Inventory.EquipWeapon(item, InventoryController.UsesOffhandByDefault(item.itemType));
-        else Inventory.EquipArmorPiece(item);
+        if (InventoryController.IsWeapon(item.itemType))
+            Inventory.EquipWeapon(item, InventoryController.UsesOffhandByDefault(item.itemType));
+        else
+            Inventory.EquipArmorPiece(item);
         SaveAndClose();
     }
 
@@ -21,12 +23,18 @@ public partial class ItemDetailsVC
     public void OnUseButtonPressed()
     {
         ClickAndTrack("ItemDetailsUsePressed");
-        if (item.id == ItemId.Shell) AskHowManyShells();
-        else if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None) StartBonus();
-        else if (InventoryController.IsCureItem(item.id)) Refuse("Hud/BattleDialogCureTitle", "Hud/BattleDialogCureDescription");
-        else if (Inventory.TryRestoreWith(item)) SaveAndClose();
-        else if (InventoryController.IsManaItem(item.id)) Refuse("Hud/BattleRestoreMana", "Hud/BattleDialogManaFullDescription");
-        else Refuse("Hud/BattleRestoreHealth", "Hud/BattleDialogHealthFullDescription");
+        if (item.id == ItemId.Shell)
+            AskHowManyShells();
+        else if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None)
+            StartBonus();
+        else if (InventoryController.IsCureItem(item.id))
+            Refuse("Hud/BattleDialogCureTitle", "Hud/BattleDialogCureDescription");
+        else if (Inventory.TryRestoreWith(item))
+            SaveAndClose();
+        else if (InventoryController.IsManaItem(item.id))
+            Refuse("Hud/BattleRestoreMana", "Hud/BattleDialogManaFullDescription");
+        else
+            Refuse("Hud/BattleRestoreHealth", "Hud/BattleDialogHealthFullDescription");
     }
 
     public void OnPurgeButtonPressed()
@@ -36,10 +44,21 @@ public partial class ItemDetailsVC
         if (Inventory.IsLastWeaponAmong([item]))
             Refuse("General/Oops", "Inventory/PurgeErrorLastWeapon");
         else if (item.amount.GetValue() > 1)
-            AskHowMany(SliderDialogMode.Delete, title, Texts.Get("Inventory/PurgeDialogAmountDescription", item.name), Texts.Get("General/Discard"), Discard);
+            AskHowMany(
+                SliderDialogMode.Delete,
+                title,
+                Texts.Get("Inventory/PurgeDialogAmountDescription", item.name),
+                Texts.Get("General/Discard"),
+                Discard
+            );
         else
-            GeneralDialogVC.Confirm(gameController, title, Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)),
-                () => Discard(1), item.iconResPath);
+            GeneralDialogVC.Confirm(
+                gameController,
+                title,
+                Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)),
+                () => Discard(1),
+                item.iconResPath
+            );
     }
 
     private void Discard(int amount)
@@ -65,24 +84,43 @@ public partial class ItemDetailsVC
 
     private void AskHowManyShells()
     {
-        if (item.amount.GetValue() == 1) OpenShells(1);
-        else AskHowMany(SliderDialogMode.Shells, item.pluralName, Texts.Get("General/HowMany"), Texts.Get("General/Continue"), OpenShells);
+        if (item.amount.GetValue() == 1)
+            OpenShells(1);
+        else
+            AskHowMany(SliderDialogMode.Shells, item.pluralName, Texts.Get("General/HowMany"), Texts.Get("General/Continue"), OpenShells);
     }
 
     private void OpenShells(int count)
     {
         var opals = Inventory.OpenShells(count);
         Close();
-        if (opals.bundleEntries.Count > 0) RewardsVC.Present(gameController, opals, Texts.Get("Inventory/OpalFound"));
-        else GeneralDialogVC.ShowErrorDialog(item.name, Texts.Get("Inventory/ErrorEmptyShell"), gameController, item.iconResPath);
+        if (opals.bundleEntries.Count > 0)
+            RewardsVC.Present(gameController, opals, Texts.Get("Inventory/OpalFound"));
+        else
+            GeneralDialogVC.ShowErrorDialog(item.name, Texts.Get("Inventory/ErrorEmptyShell"), gameController, item.iconResPath);
         gameController.Save(async: true);
     }
 
     private void AskHowMany(SliderDialogMode mode, string title, string description, string confirm, Action<int> chosen)
     {
         var slider = ResourcesUtil.LoadGUI<SliderDialogVC>(gameController);
-        slider.Setup(item, mode, title, description, confirm, Texts.Get("General/Back"), 1, item.amount.GetValue(), 1,
-            (isConfirmed, amount) => { if (isConfirmed) chosen(amount); }, hideValue: mode == SliderDialogMode.Shells);
+        slider.Setup(
+            item,
+            mode,
+            title,
+            description,
+            confirm,
+            Texts.Get("General/Back"),
+            1,
+            item.amount.GetValue(),
+            1,
+            (isConfirmed, amount) =>
+            {
+                if (isConfirmed)
+                    chosen(amount);
+            },
+            hideValue: mode == SliderDialogMode.Shells
+        );
         gameController.navigationController.PresentViewController(slider);
     }
 

@@ -5,11 +5,22 @@ public partial class ItemDetailsVC : ViewController
 {
     private static readonly int[] setSteps = [3, 5, 9];
 
-    public Label titleText = null!, itemNameLabel = null!, itemDescriptionLabel = null!, weightLabel = null!, valueLabel = null!;
-    public Label useButtonText = null!, equipButtonText = null!, unequipButtonText = null!;
+    public Label titleText = null!,
+        itemNameLabel = null!,
+        itemDescriptionLabel = null!,
+        weightLabel = null!,
+        valueLabel = null!;
+    public Label useButtonText = null!,
+        equipButtonText = null!,
+        unequipButtonText = null!;
     public ItemFrame frame = null!;
     public Widget buttonsNode = null!;
-    public Button purgeButton = null!, useButton = null!, equipButton = null!, unequipButton = null!, prevButton = null!, nextButton = null!;
+    public Button purgeButton = null!,
+        useButton = null!,
+        equipButton = null!,
+        unequipButton = null!,
+        prevButton = null!,
+        nextButton = null!;
 
     public Item item = null!;
 
@@ -18,7 +29,12 @@ public partial class ItemDetailsVC : ViewController
 
     private InventoryController Inventory => gameController.inventoryController;
 
-    public static ItemDetailsVC Present(GameController gameController, Item item, List<Item>? allItemsInCategory = null, bool showButtons = true)
+    public static ItemDetailsVC Present(
+        GameController gameController,
+        Item item,
+        List<Item>? allItemsInCategory = null,
+        bool showButtons = true
+    )
     {
         var details = ResourcesUtil.LoadGUI<ItemDetailsVC>(gameController);
         details.Setup(item, allItemsInCategory: allItemsInCategory, showButtons: showButtons);
@@ -27,17 +43,27 @@ public partial class ItemDetailsVC : ViewController
     }
 
     /// <param name="showButtons">Only for an item in the player's own bag.</param>
-    public void Setup(Item item, bool isCrafted = false, bool isEnhanced = false, List<Item>? allItemsInCategory = null, bool showButtons = true)
+    public void Setup(
+        Item item,
+        bool isCrafted = false,
+        bool isEnhanced = false,
+        List<Item>? allItemsInCategory = null,
+        bool showButtons = true
+    )
     {
         this.item = item;
         this.allItemsInCategory = allItemsInCategory ?? [];
         buttonsNode.Active = showButtons;
-        titleTerm = isCrafted ? "Inventory/DetailsTitleItemCrafted" : isEnhanced ? "Inventory/DetailsTitleItemEnhanced" : "Inventory/DetailsTitleItemDetails";
+        titleTerm =
+            isCrafted ? "Inventory/DetailsTitleItemCrafted"
+            : isEnhanced ? "Inventory/DetailsTitleItemEnhanced"
+            : "Inventory/DetailsTitleItemDetails";
     }
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("ItemDetailsOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("ItemDetailsOpened");
         RefreshDisplay();
     }
 
@@ -86,13 +112,15 @@ public partial class ItemDetailsVC : ViewController
             ArmorType.Light => "Skills/Skill09Title",
             _ => null,
         };
-        if (skill == null || item.quality == ItemQuality.NotSpecified) return "";
+        if (skill == null || item.quality == ItemQuality.NotSpecified)
+            return "";
 
         int reached = InventoryController.GetSetSkillBonusForAmount(Inventory.GetSetAmount(item));
-        var steps = from pieces in setSteps
-                    let bonus = InventoryController.GetSetSkillBonusForAmount(pieces)
-                    let step = $"{pieces}\u00A0=\u00A0+{bonus}"
-                    select bonus == reached ? $"<b><color=green>{step}</color></b>" : step;
+        var steps =
+            from pieces in setSteps
+            let bonus = InventoryController.GetSetSkillBonusForAmount(pieces)
+            let step = $"{pieces}\u00A0=\u00A0+{bonus}"
+            select bonus == reached ? $"<b><color=green>{step}</color></b>" : step;
         return $"\n<size=88%><color=faded>{Texts.Get("Inventory/SetBonus")} ({Texts.Get(skill)}):\n{string.Join(", ", steps)}</color></size>";
     }
 
@@ -106,7 +134,8 @@ public partial class ItemDetailsVC : ViewController
     private void Potion() => SetupWithKit(ItemId.MediumXpPotion);
 
     [Sample]
-    private void FreshlyMade() => Setup(new Item(ItemCatalogue.Find(ItemId.Tier12Shield)!) { crafted = true }, isCrafted: true, showButtons: false);
+    private void FreshlyMade() =>
+        Setup(new Item(ItemCatalogue.Find(ItemId.Tier12Shield)!) { crafted = true }, isCrafted: true, showButtons: false);
 
     private void SetupWithKit(ItemId id)
     {

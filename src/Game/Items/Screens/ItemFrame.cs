@@ -7,7 +7,9 @@ public class ItemFrame : Widget
     public Icon backgroundIcon = null!;
     public ItemStars stars = null!;
     public ItemColors colors = null!;
-    public Widget counterBg = null!, equipStatusIcon = null!, compareStatusIcon = null!;
+    public Widget counterBg = null!,
+        equipStatusIcon = null!,
+        compareStatusIcon = null!;
     public Label counterLabel = null!;
 
     /// <param name="amount">Shown from 2 on.</param>
@@ -35,12 +37,21 @@ public class ItemFrame : Widget
         ShowMarks(isEquipped: false, isUpgrade: false);
     }
 
-    public void ShowMarks(bool isEquipped, bool isUpgrade) => (equipStatusIcon.Active, compareStatusIcon.Active) = (isEquipped, isUpgrade && !isEquipped);
+    public void ShowMarks(bool isEquipped, bool isUpgrade) =>
+        (equipStatusIcon.Active, compareStatusIcon.Active) = (isEquipped, isUpgrade && !isEquipped);
 
     [Sample]
     private void DyedAndBetter()
     {
-        Setup(new Item(ItemCatalogue.Find(ItemId.Tier12HeavyHelmet)!) { rarity = ItemRarity.Epic, color0 = 2, color1 = 3, color2 = 47 });
+        Setup(
+            new Item(ItemCatalogue.Find(ItemId.Tier12HeavyHelmet)!)
+            {
+                rarity = ItemRarity.Epic,
+                color0 = 2,
+                color1 = 3,
+                color2 = 47,
+            }
+        );
         ShowMarks(isEquipped: false, isUpgrade: true);
     }
 }

@@ -9,11 +9,13 @@ public class ItemStars : Widget
 
     public static bool ShouldShowStars(Item item) =>
         InventoryController.CanItemBeEquiped(item)
-        || item.itemType is ItemType.WeaponIngredient or ItemType.ArmorIngredient or ItemType.TinkeringIngredient && !InventoryController.IsGuildPortalIngredient(item.id);
+        || item.itemType is ItemType.WeaponIngredient or ItemType.ArmorIngredient or ItemType.TinkeringIngredient
+            && !InventoryController.IsGuildPortalIngredient(item.id);
 
     public void Setup(int count)
     {
-        for (int i = 0; i < stars.Count; i++) stars[i].Active = i < count;
+        for (int i = 0; i < stars.Count; i++)
+            stars[i].Active = i < count;
         Gap = count > 1 ? Math.Min(-2, (RowWidth - count * stars[0].SizeDelta.X) / (count - 1)) : 0;
     }
 

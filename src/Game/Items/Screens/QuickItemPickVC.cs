@@ -8,7 +8,7 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
     public Widget noItemsNode = null!;
 
     public QuickItemPickMode mode;
-    public ItemType itemType;           // in the mode Item
+    public ItemType itemType; // in the mode Item
     public int weaponSlotIdx = -1;
     public bool inventoryIsTarget;
 
@@ -18,15 +18,25 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("QuickItemPickOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("QuickItemPickOpened");
         var items = GetItems().OrderByDescending(item => (item.equiped, item.GetTotalItemPower())).ToList();
         noItemsNode.Active = items.Count == 0;
         weightCounterText.Text = ItemDescription.GetLoad(Inventory);
-        itemList.Replace([.. items.Select(item => GeneralItemCell.RowOf(gameController, item, mode, cell =>
-        {
-            cell.weaponSlotIdx = weaponSlotIdx;
-            cell.Setup(item, this, mode);
-        }))]);
+        itemList.Replace([
+            .. items.Select(item =>
+                GeneralItemCell.RowOf(
+                    gameController,
+                    item,
+                    mode,
+                    cell =>
+                    {
+                        cell.weaponSlotIdx = weaponSlotIdx;
+                        cell.Setup(item, this, mode);
+                    }
+                )
+            ),
+        ]);
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("QuickItemPickClosed");
@@ -34,43 +44,52 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
     public void OnSelectPressed(GeneralItemCell cell)
     {
         var item = cell.item;
-        if (!IsForUseInFight) Equip(item);
+        if (!IsForUseInFight)
+            Equip(item);
         CloseWithClick("QuickItemPickItemSelected");
-        if (inventoryIsTarget) return;
+        if (inventoryIsTarget)
+            return;
 
-        if (IsForUseInFight) gameController.battleController.battleControllerHud.OnBattleSceneItemPicked(item);
-        else if (mode == QuickItemPickMode.Weapon) gameController.navigationController.Find<EnemyEncounterStartVC>()?.OnQuickItemPicked();
+        if (IsForUseInFight)
+            gameController.battleController.battleControllerHud.OnBattleSceneItemPicked(item);
+        else if (mode == QuickItemPickMode.Weapon)
+            gameController.navigationController.Find<EnemyEncounterStartVC>()?.OnQuickItemPicked();
     }
 
     public void OnDetailPressed(GeneralItemCell cell)
     {
-        if (IsForUseInFight) return;
+        if (IsForUseInFight)
+            return;
 
         gameController.analyticsController.Track("QuickItemPickDetailsPressed");
         gameController.sfxController.PlayClick();
         ItemDetailsVC.Present(gameController, cell.item);
     }
 
-    private List<Item> GetItems() => mode switch
-    {
-        QuickItemPickMode.HealthRestore => Inventory.GetHealthRestoreItems(),
-        QuickItemPickMode.ManaRestore => Inventory.GetManaRestoreItems(),
-        QuickItemPickMode.Cure => Inventory.GetCureItems(),
-        QuickItemPickMode.Weapon => Inventory.GetMainHandItems(),
-        QuickItemPickMode.Item => Inventory.GetItems(itemType),
-        QuickItemPickMode.Offhand => Inventory.GetOffhandedItems(),
-        QuickItemPickMode.OffhandMelee => Inventory.GetOffhandedMeleeItems(),
-        QuickItemPickMode.OffhandRanged => Inventory.GetOffhandedRangedItems(),
-        QuickItemPickMode.OffhandMagic => Inventory.GetOffhandedMagicItems(),
-        QuickItemPickMode.OffhandMagicBook => Inventory.GetItems(ItemType.Book),
-        _ => [],
-    };
+    private List<Item> GetItems() =>
+        mode switch
+        {
+            QuickItemPickMode.HealthRestore => Inventory.GetHealthRestoreItems(),
+            QuickItemPickMode.ManaRestore => Inventory.GetManaRestoreItems(),
+            QuickItemPickMode.Cure => Inventory.GetCureItems(),
+            QuickItemPickMode.Weapon => Inventory.GetMainHandItems(),
+            QuickItemPickMode.Item => Inventory.GetItems(itemType),
+            QuickItemPickMode.Offhand => Inventory.GetOffhandedItems(),
+            QuickItemPickMode.OffhandMelee => Inventory.GetOffhandedMeleeItems(),
+            QuickItemPickMode.OffhandRanged => Inventory.GetOffhandedRangedItems(),
+            QuickItemPickMode.OffhandMagic => Inventory.GetOffhandedMagicItems(),
+            QuickItemPickMode.OffhandMagicBook => Inventory.GetItems(ItemType.Book),
+            _ => [],
+        };
 
     private void Equip(Item item)
     {
-        if (mode == QuickItemPickMode.Weapon) Inventory.EquipWeapon(item, offhand: false);
-        else if (mode == QuickItemPickMode.Item) Inventory.EquipArmorPiece(item);
-        else Inventory.EquipOffhandPiece(item);
+        if (mode == QuickItemPickMode.Weapon)
+            Inventory.EquipWeapon(item, offhand: false);
+        else if (mode == QuickItemPickMode.Item)
+            Inventory.EquipArmorPiece(item);
+        else
+            Inventory.EquipOffhandPiece(item);
         gameController.Save(async: true);
     }
 

@@ -4,9 +4,10 @@ namespace Vornhollow.Game;
 public partial class WalletController : Controller
 {
     public readonly List<Currency> currencyTemplates = Table.Load<Currency>("currencies");
-    public List<Currency> currencies = [];      // empty until the game is loaded
+    public List<Currency> currencies = []; // empty until the game is loaded
 
-    private bool applicationPaused, applicationFocused = true;
+    private bool applicationPaused,
+        applicationFocused = true;
 
     /// <summary>None until the game is loaded.</summary>
     public CreatureTrackingController? Tracking { get; private set; }
@@ -17,14 +18,17 @@ public partial class WalletController : Controller
         currencies = [.. currencyTemplates.Select(template => new Currency(template, gameController))];
         foreach (var record in data?.currencies ?? [])
         {
-            if (record == null || GetCurrency(record.id) is not { } currency) continue;
+            if (record == null || GetCurrency(record.id) is not { } currency)
+                continue;
             (currency.balance, currency.regenStartTime) = (new SafeInt(Math.Max(0, record.balance)), record.regenStartTime);
-            if (currency.dynamicMaxBalance) currency.maxBalance = Math.Max(1, record.maxBalance);
+            if (currency.dynamicMaxBalance)
+                currency.maxBalance = Math.Max(1, record.maxBalance);
         }
         Tracking = new CreatureTrackingController(gameController, this, data?.creatureTracking);
     }
 
-    public WalletControllerSaveData GetSaveData() => new() { currencies = [.. currencies.Select(ToRecord)], creatureTracking = Tracking?.Session.Copy() };
+    public WalletControllerSaveData GetSaveData() =>
+        new() { currencies = [.. currencies.Select(ToRecord)], creatureTracking = Tracking?.Session.Copy() };
 
     public Currency? GetCurrency(int id) => Find(currencies, id);
 
@@ -34,7 +38,8 @@ public partial class WalletController : Controller
 
     public void Add(int id, int amount)
     {
-        if (GetCurrency(id) is not { } currency) return;
+        if (GetCurrency(id) is not { } currency)
+            return;
 
         currency.balance = new SafeInt((int)Math.Clamp((long)currency.balance.GetValue() + amount, 0, int.MaxValue));
         gameController.hudVC.OnCurrencyUpdated(currency, amount);
@@ -45,7 +50,8 @@ public partial class WalletController : Controller
 
     public bool Subtract(int id, int amount, AnalyticsCurrencyReason reason)
     {
-        if (!CanPay(id, amount)) return false;
+        if (!CanPay(id, amount))
+            return false;
 
         Take(id, amount);
         ReportSpent(id, amount, reason);
@@ -55,16 +61,20 @@ public partial class WalletController : Controller
     /// <summary>Pays all of the amounts, by currency id, or none.</summary>
     public bool TrySubtractCosts(IReadOnlyDictionary<int, int> costs, AnalyticsCurrencyReason reason)
     {
-        if (!costs.All(cost => CanPay(cost.Key, cost.Value))) return false;
+        if (!costs.All(cost => CanPay(cost.Key, cost.Value)))
+            return false;
 
-        foreach (var (id, amount) in costs) Take(id, amount);
-        foreach (var (id, amount) in costs.Where(cost => cost.Value != 0)) ReportSpent(id, amount, reason);
+        foreach (var (id, amount) in costs)
+            Take(id, amount);
+        foreach (var (id, amount) in costs.Where(cost => cost.Value != 0))
+            ReportSpent(id, amount, reason);
         return true;
     }
 
     protected override void OnFrame()
     {
-        if (Tracking == null) return;
+        if (Tracking == null)
+            return;
 
         RefreshAppearanceCaps();
         UpdateUsage();
@@ -86,21 +96,25 @@ public partial class WalletController : Controller
 
     protected override void OnQuit()
     {
-        if (Tracking != null) gameController.Save(async: false);
+        if (Tracking != null)
+            gameController.Save(async: false);
     }
 
     private void OnAttentionChanged(bool isPlayerAway)
     {
-        if (Tracking == null) return;
+        if (Tracking == null)
+            return;
 
         Tracking.Suspend();
-        if (isPlayerAway) gameController.Save(async: false);
+        if (isPlayerAway)
+            gameController.Save(async: false);
     }
 
     private static Currency? Find(List<Currency> among, int id)
     {
         foreach (var currency in among)
-            if (currency.id == id) return currency;
+            if (currency.id == id)
+                return currency;
         return null;
     }
 

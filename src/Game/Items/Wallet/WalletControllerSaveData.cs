@@ -12,6 +12,8 @@ public class WalletControllerSaveData
 /// <summary>One balance.</summary>
 public class CurrencySaveData
 {
-    public int id, balance, maxBalance;
+    public int id,
+        balance,
+        maxBalance;
     public long regenStartTime;
 }

@@ -4,9 +4,13 @@ namespace Vornhollow.Game;
 public class DailyStepsChallengeCell : GameWidget
 {
     public Widget slot = null!;
-    public Image rewardIcon = null!, progressBar = null!;
+    public Image rewardIcon = null!,
+        progressBar = null!;
     public Icon checkImage = null!;
-    public Label statusMainLabel = null!, progressBarText = null!, rewardText = null!, activeLabel = null!;
+    public Label statusMainLabel = null!,
+        progressBarText = null!,
+        rewardText = null!,
+        activeLabel = null!;
     public Button claimButton = null!;
 
     private DailyStepsChallenge challenge = null!;

@@ -5,7 +5,7 @@ public class DailyStepsChallengeController : Controller
 {
     private static readonly int[] StepGoals = [5000, 15000, 30000];
 
-    public string? currentDay;   // server date as "yyyyMMdd"
+    public string? currentDay; // server date as "yyyyMMdd"
     public int stepsToday;
     public List<DailyStepsChallenge> activeChallenges = [];
 
@@ -18,25 +18,35 @@ public class DailyStepsChallengeController : Controller
         activeChallenges = CreateChallenges();
         foreach (var challenge in activeChallenges)
         {
-            var state = (DailyStepsChallengeState)(data?.challenges?.Find(saved => saved.stepsRequired == challenge.stepsRequired)?.state ?? 0);
-            if (Enum.IsDefined(state)) challenge.state = state;
+            var state = (DailyStepsChallengeState)(
+                data?.challenges?.Find(saved => saved.stepsRequired == challenge.stepsRequired)?.state ?? 0
+            );
+            if (Enum.IsDefined(state))
+                challenge.state = state;
         }
     }
 
-    public DailyStepsChallengeControllerSaveData GetSaveData() => new()
-    {
-        currentDay = currentDay,
-        stepsToday = stepsToday,
-        challenges = activeChallenges.ConvertAll(c => new DailyStepsChallengeSaveData { stepsRequired = c.stepsRequired, state = (int)c.state }),
-    };
+    public DailyStepsChallengeControllerSaveData GetSaveData() =>
+        new()
+        {
+            currentDay = currentDay,
+            stepsToday = stepsToday,
+            challenges = activeChallenges.ConvertAll(c => new DailyStepsChallengeSaveData
+            {
+                stepsRequired = c.stepsRequired,
+                state = (int)c.state,
+            }),
+        };
 
     protected override void OnFrame() => EnsureCurrentDay();
 
     /// <summary>False as long as the server has not said what day it is.</summary>
     public bool EnsureCurrentDay()
     {
-        if (today.At(TimeUtil.GetServerUnixTime(gameController)) is not { } day) return false;
-        if (day == currentDay && activeChallenges.Count == StepGoals.Length) return true;
+        if (today.At(TimeUtil.GetServerUnixTime(gameController)) is not { } day)
+            return false;
+        if (day == currentDay && activeChallenges.Count == StepGoals.Length)
+            return true;
 
         (currentDay, stepsToday, activeChallenges) = (day, 0, CreateChallenges());
         gameController.Save(async: true);
@@ -46,17 +56,21 @@ public class DailyStepsChallengeController : Controller
     /// <summary>The day's steps never go down, and a late answer for yesterday does not count.</summary>
     public void SetStepsToday(string day, int steps)
     {
-        if (!EnsureCurrentDay() || day != currentDay || steps <= stepsToday) return;
+        if (!EnsureCurrentDay() || day != currentDay || steps <= stepsToday)
+            return;
         stepsToday = steps;
         foreach (var challenge in activeChallenges)
-            if (challenge.state == DailyStepsChallengeState.Active && challenge.stepsRequired <= steps) challenge.state = DailyStepsChallengeState.Completed;
+            if (challenge.state == DailyStepsChallengeState.Active && challenge.stepsRequired <= steps)
+                challenge.state = DailyStepsChallengeState.Completed;
         gameController.Save(async: true);
     }
 
     public bool ClaimChallenge(DailyStepsChallenge challenge)
     {
-        if (!EnsureCurrentDay() || !activeChallenges.Contains(challenge) || challenge.state != DailyStepsChallengeState.Completed) return false;
-        if (!gameController.configController.featureExplorationPoints) return false;
+        if (!EnsureCurrentDay() || !activeChallenges.Contains(challenge) || challenge.state != DailyStepsChallengeState.Completed)
+            return false;
+        if (!gameController.configController.featureExplorationPoints)
+            return false;
 
         challenge.state = DailyStepsChallengeState.Claimed;
         gameController.explorationController.AddWalkExplorationPoints(challenge.rewardPoints);
@@ -65,8 +79,10 @@ public class DailyStepsChallengeController : Controller
     }
 
     /// <summary>Goals that wait to be claimed; none while the walks are switched off.</summary>
-    public int GetImportantChallengesCount() => gameController.configController.featureExplorationPoints
-        ? activeChallenges.Count(static challenge => challenge.state == DailyStepsChallengeState.Completed) : 0;
+    public int GetImportantChallengesCount() =>
+        gameController.configController.featureExplorationPoints
+            ? activeChallenges.Count(static challenge => challenge.state == DailyStepsChallengeState.Completed)
+            : 0;
 
     private static List<DailyStepsChallenge> CreateChallenges() =>
         [.. StepGoals.Select((goal, i) => new DailyStepsChallenge { stepsRequired = goal, rewardPoints = i + 1 })];
@@ -75,8 +91,14 @@ public class DailyStepsChallengeController : Controller
 /// <summary>One of the day's walking goals.</summary>
 public class DailyStepsChallenge
 {
-    public int stepsRequired, rewardPoints;
+    public int stepsRequired,
+        rewardPoints;
     public DailyStepsChallengeState state;
 }
 
-public enum DailyStepsChallengeState { Active, Completed, Claimed }
+public enum DailyStepsChallengeState
+{
+    Active,
+    Completed,
+    Claimed,
+}

@@ -11,5 +11,6 @@ public class DailyStepsChallengeControllerSaveData
 /// <summary>A <see cref="DailyStepsChallenge"/> between sessions.</summary>
 public class DailyStepsChallengeSaveData
 {
-    public int stepsRequired, state;
+    public int stepsRequired,
+        state;
 }

@@ -16,13 +16,20 @@ public class ExplorationController : Controller
         claims = [.. data?.claims ?? []];
     }
 
-    public ExplorationControllerSaveData GetSaveData() => new() { level = level, points = points.GetValue(), claims = [.. claims] };
+    public ExplorationControllerSaveData GetSaveData() =>
+        new()
+        {
+            level = level,
+            points = points.GetValue(),
+            claims = [.. claims],
+        };
 
     public bool IsExplorationPointClaimed(POI poi) => claims.Contains(poi.poiId);
 
     public void ClaimExplorationPoint(POI poi)
     {
-        if (IsExplorationPointClaimed(poi)) return;
+        if (IsExplorationPointClaimed(poi))
+            return;
         claims.Add(poi.poiId);
         AddWalkExplorationPoints(1);
     }
@@ -35,7 +42,8 @@ public class ExplorationController : Controller
 
     public void LevelUp()
     {
-        if (!CanLevelUp()) return;
+        if (!CanLevelUp())
+            return;
         points = new SafeInt(points.GetValue() - PointsRequiredForNextLevel());
         level++;
     }

@@ -6,10 +6,13 @@ public class StepsController : Controller
     private const float RefreshIntervalSeconds = 10;
 
     public long allTimeSteps;
+
     /// <summary>Server times: when counting began, and up to when the total is counted. 0 before that.</summary>
-    public long firstStepsUpdateTS, lastStepsUpdateTS;
+    public long firstStepsUpdateTS,
+        lastStepsUpdateTS;
     public int stepsToday;
-    public bool permissionRequested, trackingRequested;
+    public bool permissionRequested,
+        trackingRequested;
 
     private float untilRefresh;
 
@@ -21,21 +24,28 @@ public class StepsController : Controller
         permissionRequested = data?.permissionRequested ?? false;
     }
 
-    public StepsControllerSaveData GetSaveData() => new()
-    {
-        allTimeSteps = allTimeSteps, lastStepsUpdateTS = lastStepsUpdateTS, firstStepsUpdateTS = firstStepsUpdateTS, permissionRequested = permissionRequested,
-    };
+    public StepsControllerSaveData GetSaveData() =>
+        new()
+        {
+            allTimeSteps = allTimeSteps,
+            lastStepsUpdateTS = lastStepsUpdateTS,
+            firstStepsUpdateTS = firstStepsUpdateTS,
+            permissionRequested = permissionRequested,
+        };
 
     public void SetTrackingEnabled(bool enabled) => trackingRequested = enabled;
 
     public void RefreshStepsData()
     {
         var goals = gameController.dailyStepsChallengeController;
-        if (!trackingRequested || !goals.EnsureCurrentDay()) return;
+        if (!trackingRequested || !goals.EnsureCurrentDay())
+            return;
 
         long now = TimeUtil.GetServerUnixTime(gameController);
-        if (firstStepsUpdateTS == 0) firstStepsUpdateTS = now;
-        if (lastStepsUpdateTS == 0) lastStepsUpdateTS = now;
+        if (firstStepsUpdateTS == 0)
+            firstStepsUpdateTS = now;
+        if (lastStepsUpdateTS == 0)
+            lastStepsUpdateTS = now;
         if (lastStepsUpdateTS < now)
         {
             allTimeSteps += StepsBetween(lastStepsUpdateTS, now);
@@ -50,7 +60,8 @@ public class StepsController : Controller
     protected override void OnFrame()
     {
         untilRefresh -= Scene.Clock.FrameSeconds;
-        if (untilRefresh > 0) return;
+        if (untilRefresh > 0)
+            return;
         untilRefresh = RefreshIntervalSeconds;
         RefreshStepsData();
     }

@@ -9,7 +9,13 @@ public sealed class LandMap(Host host) : Component
 
     private const float RetrySeconds = 20;
 
-    public readonly MapLayer[] layers = [new(MapLayerType.Buildings), new(MapLayerType.Landuse), new(MapLayerType.Water), new(MapLayerType.Roads)];
+    public readonly MapLayer[] layers =
+    [
+        new(MapLayerType.Buildings),
+        new(MapLayerType.Landuse),
+        new(MapLayerType.Water),
+        new(MapLayerType.Roads),
+    ];
 
     private MapFrame? frame;
     private double nextRetry;
@@ -31,7 +37,8 @@ public sealed class LandMap(Host host) : Component
         get
         {
             var shown = Layers.None;
-            foreach (var layer in layers) shown |= layer.Shown;
+            foreach (var layer in layers)
+                shown |= layer.Shown;
             return shown;
         }
     }

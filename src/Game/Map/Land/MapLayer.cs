@@ -15,13 +15,22 @@ public sealed class MapLayer(MapLayerType layerType)
 
     public string name => layerType.ToString();
 
-    internal Layers Shown => startInactive || disabled ? Layers.None : layerType switch
-    {
-        MapLayerType.Buildings => Layers.Buildings,
-        MapLayerType.Landuse => Layers.Landuse,
-        MapLayerType.Water => Layers.Water,
-        _ => Layers.Roads,
-    };
+    internal Layers Shown =>
+        startInactive || disabled
+            ? Layers.None
+            : layerType switch
+            {
+                MapLayerType.Buildings => Layers.Buildings,
+                MapLayerType.Landuse => Layers.Landuse,
+                MapLayerType.Water => Layers.Water,
+                _ => Layers.Roads,
+            };
 }
 
-public enum MapLayerType { Buildings = 0, Landuse = 1, Water = 2, Roads = 4 }
+public enum MapLayerType
+{
+    Buildings = 0,
+    Landuse = 1,
+    Water = 2,
+    Roads = 4,
+}

@@ -18,7 +18,8 @@ public sealed class MapSettings
     public string? attribution;
 
     /// <summary>The https address of a weather service, without a path, and the key it has issued.</summary>
-    public string? weatherService, weatherKey;
+    public string? weatherService,
+        weatherKey;
 
     public static MapSettings Load(string folder)
     {
@@ -40,8 +41,10 @@ public sealed class MapSettings
     {
         try
         {
-            if (tiles?.EndsWith(".mbtiles", StringComparison.OrdinalIgnoreCase) == true) return new FileTiles(Path.Combine(folder, tiles));
-            if (!string.IsNullOrWhiteSpace(tiles)) return new ServiceTiles(tiles, attribution ?? FileTiles.MapMakers, CacheFolder(folder, tiles));
+            if (tiles?.EndsWith(".mbtiles", StringComparison.OrdinalIgnoreCase) == true)
+                return new FileTiles(Path.Combine(folder, tiles));
+            if (!string.IsNullOrWhiteSpace(tiles))
+                return new ServiceTiles(tiles, attribution ?? FileTiles.MapMakers, CacheFolder(folder, tiles));
         }
         catch (Exception e) when (e is IOException or ArgumentException)
         {

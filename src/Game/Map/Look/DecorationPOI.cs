@@ -6,7 +6,9 @@ namespace Vornhollow.Game;
 /// <summary>A tree, rock or water plant that dresses a tile.</summary>
 public sealed class DecorationPOI(int poiId, Thing thing, Vector3 position)
 {
-    private const float AllWithin = 150, HalfWithin = 300, ClearForNewPlayer = 40;
+    private const float AllWithin = 150,
+        HalfWithin = 300,
+        ClearForNewPlayer = 40;
 
     public readonly int poiId = poiId;
 
@@ -16,7 +18,8 @@ public sealed class DecorationPOI(int poiId, Thing thing, Vector3 position)
     public bool IsShown(Vector3 player, bool lowMapGraphics, bool wasCharacterSetup)
     {
         float distance = Vector3.Distance(player, Model.Place);
-        if (distance < ClearForNewPlayer) return wasCharacterSetup;
+        if (distance < ClearForNewPlayer)
+            return wasCharacterSetup;
         return distance <= AllWithin || distance < HalfWithin && !lowMapGraphics && poiId % 2 == 0;
     }
 }

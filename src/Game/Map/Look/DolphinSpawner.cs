@@ -5,7 +5,9 @@ namespace Vornhollow.Game;
 /// <summary>Now and then a dolphin leaps out of open water near the player.</summary>
 public sealed class DolphinSpawner(MapController map) : Component
 {
-    private const float Range = 220, DegreesPerSecond = 90, DeepEnough = 7;
+    private const float Range = 220,
+        DegreesPerSecond = 90,
+        DeepEnough = 7;
     private const int Tries = 12;
 
     private Vector3 spot;
@@ -30,7 +32,8 @@ public sealed class DolphinSpawner(MapController map) : Component
             for (int i = 0; i < Tries && angle > 90 && !map.darkTheme; i++)
             {
                 spot = map.avatar.Position + new Vector3(RandomUtil.Value - 0.5f, 0, RandomUtil.Value - 0.5f) * Range;
-                if (map.goMap.TileAt(spot)?.RoomAt(spot) is { Z: > DeepEnough, X: < -DeepEnough }) (dir, angle) = (RandomUtil.Next(2) * 2 - 1, -90);
+                if (map.goMap.TileAt(spot)?.RoomAt(spot) is { Z: > DeepEnough, X: < -DeepEnough })
+                    (dir, angle) = (RandomUtil.Next(2) * 2 - 1, -90);
             }
         }
     }
@@ -38,7 +41,8 @@ public sealed class DolphinSpawner(MapController map) : Component
     /// <summary>It swings about a point under the water, always across the view.</summary>
     private void Show(MapPicture picture)
     {
-        if (angle > 90) return;
+        if (angle > 90)
+            return;
         float turn = float.RadiansToDegrees(map.orbitCamera.Yaw) + 90 + 90 * dir;
         picture.Add(new PlacedThing(Things.Find("Dolphin"), spot with { Y = -3 }, turn, Roll: angle));
     }

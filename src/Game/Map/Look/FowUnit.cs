@@ -5,7 +5,8 @@ public sealed class FowUnit(GameController gameController) : Component
 {
     private const int ShortestSight = 75;
 
-    public float radius = 10, edgeSharpness;
+    public float radius = 10,
+        edgeSharpness;
 
     protected override void OnEnable()
     {
@@ -15,7 +16,9 @@ public sealed class FowUnit(GameController gameController) : Component
 
     protected override void OnFrame()
     {
-        int sight = MapController.IsInSettlement ? gameController.buildController.settlementRange : (int)gameController.mapController.GetReach();
+        int sight = MapController.IsInSettlement
+            ? gameController.buildController.settlementRange
+            : (int)gameController.mapController.GetReach();
         edgeSharpness = ShortestSight + 4.5f * Math.Max(0, sight - ShortestSight);
         radius = 125 + 0.2f * edgeSharpness;
     }
@@ -23,6 +26,7 @@ public sealed class FowUnit(GameController gameController) : Component
     protected override void OnDisable()
     {
         var fog = gameController.mapController.fowScript;
-        if (fog.avatarFowUnit == this) fog.avatarFowUnit = null;
+        if (fog.avatarFowUnit == this)
+            fog.avatarFowUnit = null;
     }
 }

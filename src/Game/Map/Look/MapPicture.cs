@@ -25,28 +25,33 @@ public sealed class MapPicture(OrbitCamera camera)
 
     public void Add(Actor actor)
     {
-        if (Sees(actor.Place, 3 * actor.Size)) Actors.Add(actor);
+        if (Sees(actor.Place, 3 * actor.Size))
+            Actors.Add(actor);
     }
 
     public void Add(in PlacedThing thing)
     {
-        if (Sees(thing.Place, 3 * thing.Size * thing.Thing.MapSize)) Things.Add(thing);
+        if (Sees(thing.Place, 3 * thing.Size * thing.Thing.MapSize))
+            Things.Add(thing);
     }
 
     public void Add(in Decal decal)
     {
-        if (Sees(decal.Position, decal.Radius)) Decals.Add(decal);
+        if (Sees(decal.Position, decal.Radius))
+            Decals.Add(decal);
     }
 
     public void Add(in Sign sign)
     {
-        if (Sees(sign.Middle, sign.Height * sign.Text.Length)) Signs.Add(sign);
+        if (Sees(sign.Middle, sign.Height * sign.Text.Length))
+            Signs.Add(sign);
     }
 
     /// <summary>Lets the player tap something, as an upright capsule.</summary>
     public void AllowTap(object target, Vector3 foot, float radius, float height)
     {
-        if (Sees(foot, radius + height)) targets.Add((target, foot, radius, height));
+        if (Sees(foot, radius + height))
+            targets.Add((target, foot, radius, height));
     }
 
     /// <summary>The same for a circle of pixels that lies over the picture.</summary>
@@ -58,13 +63,21 @@ public sealed class MapPicture(OrbitCamera camera)
         (object? Target, float Miss) best = (null, 1);
         foreach (var (target, foot, radius, height) in targets)
         {
-            if (camera.ToScreen(foot) is not { } low || camera.ToScreen(foot + Vector3.UnitY * MathF.Max(0.1f, height - radius)) is not { } high) continue;
+            if (
+                camera.ToScreen(foot) is not { } low
+                || camera.ToScreen(foot + Vector3.UnitY * MathF.Max(0.1f, height - radius)) is not { } high
+            )
+                continue;
             float along = Math.Clamp(Vector2.Dot(pixel - low, high - low) / MathF.Max(1e-6f, Vector2.DistanceSquared(low, high)), 0, 1);
-            float miss = Vector2.Distance(pixel, Vector2.Lerp(low, high, along)) / MathF.Max(radius * camera.PixelsPerMetreAt(foot), SmallestTarget * camera.Screen.Y);
-            if (miss < best.Miss) best = (target, miss);
+            float miss =
+                Vector2.Distance(pixel, Vector2.Lerp(low, high, along))
+                / MathF.Max(radius * camera.PixelsPerMetreAt(foot), SmallestTarget * camera.Screen.Y);
+            if (miss < best.Miss)
+                best = (target, miss);
         }
         foreach (var (target, middle, radius) in pins)
-            if (Vector2.Distance(pixel, middle) / radius is var miss && miss < best.Miss) best = (target, miss);
+            if (Vector2.Distance(pixel, middle) / radius is var miss && miss < best.Miss)
+                best = (target, miss);
         return best.Target;
     }
 

@@ -17,7 +17,8 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
 
     public void Draw(RenderTarget target)
     {
-        if (gameController.host.Graphics is not { } graphics || Map.goMap.Streamer is not { } land) return;
+        if (gameController.host.Graphics is not { } graphics || Map.goMap.Streamer is not { } land)
+            return;
         var (world, sky, picture) = (graphics.World, gameController.weatherController.Sky, Map.ComposePicture());
         float seconds = (float)(Scene.Clock.GameTime % 3600);
         (world.Sky, world.Mist, world.Shown) = (sky, Map.fowScript.Mist, Map.ShownLayers);
@@ -26,8 +27,18 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
 
         var light = Vector3.Min(Vector3.One, Vector3.Lerp(sky.AmbientAbove + sky.Sun * 0.8f, Vector3.One, OwnLight));
         // Whichever way the camera is turned, their light comes over its left shoulder: no face is left in the dark.
-        var sun = Vector3.Transform(Vector3.Normalize(new Vector3(-0.55f, 0.9f, -0.6f)), Quaternion.CreateFromAxisAngle(Vector3.UnitY, Orbit.Yaw));
-        DrawModels(graphics, picture, sun, light, new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd), seconds);
+        var sun = Vector3.Transform(
+            Vector3.Normalize(new Vector3(-0.55f, 0.9f, -0.6f)),
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, Orbit.Yaw)
+        );
+        DrawModels(
+            graphics,
+            picture,
+            sun,
+            light,
+            new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd),
+            seconds
+        );
         world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
         world.End(target);
         Map.Points.DrawSigns(graphics, target);
@@ -46,7 +57,8 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
 
     protected override void OnDisable()
     {
-        if (gameController.host.View == this) gameController.host.View = null;
+        if (gameController.host.View == this)
+            gameController.host.View = null;
     }
 
     private void DrawModels(Graphics graphics, MapPicture picture, Vector3 sun, Vector3 light, Air air, float seconds)

@@ -9,7 +9,8 @@ static class Scenery
     public static Thing? Pick(IReadOnlyList<string> usual, IReadOnlyList<string> festive, float chance)
     {
         int count = usual.Count + festive.Count;
-        if (count == 0) return null;
+        if (count == 0)
+            return null;
         int index = Math.Min((int)(chance * count), count - 1);
         string name = index < usual.Count ? usual[index] : festive[index - usual.Count];
         return Things.Has(name) ? Things.Find(name) : null;

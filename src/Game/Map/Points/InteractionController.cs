@@ -10,7 +10,11 @@ public class InteractionController : Controller
     /// <summary>One of those that an active quest asks for; none without such a quest.</summary>
     public MapInteractionConfig? GetRandomActiveInteractionConfig(int seed)
     {
-        var wanted = gameController.questController.GetQuestsWithInteractionTarget().Select(quest => (InteractionId)quest.targetId).Distinct().ToList();
+        var wanted = gameController
+            .questController.GetQuestsWithInteractionTarget()
+            .Select(quest => (InteractionId)quest.targetId)
+            .Distinct()
+            .ToList();
         return wanted.Count == 0 ? null : GetInteractionConfig(wanted[new MTRandom(seed).Next(wanted.Count)]);
     }
 }

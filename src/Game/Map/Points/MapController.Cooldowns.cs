@@ -10,20 +10,27 @@ public partial class MapController
 
     private int WorldId => darkTheme ? 1 : 0;
 
-    public int GetCooldownDuration(PoiType poiType) => poiType switch
-    {
-        PoiType.Enemy or PoiType.Rescue => 900,
-        PoiType.Chest or PoiType.EnemyPVP => 3600,
-        PoiType.Dungeon or PoiType.Ship or PoiType.Cave or PoiType.GuildCamp => 10800,
-        PoiType.Quest => 86400,
-        PoiType.BossBattle => (int)(gameController.configController.bossFightCooldown * 60),
-        _ => 1800,
-    };
+    public int GetCooldownDuration(PoiType poiType) =>
+        poiType switch
+        {
+            PoiType.Enemy or PoiType.Rescue => 900,
+            PoiType.Chest or PoiType.EnemyPVP => 3600,
+            PoiType.Dungeon or PoiType.Ship or PoiType.Cave or PoiType.GuildCamp => 10800,
+            PoiType.Quest => 86400,
+            PoiType.BossBattle => (int)(gameController.configController.bossFightCooldown * 60),
+            _ => 1800,
+        };
 
-    public void AddPoiCooldown(long poiId, int cooldownDuration, bool hardCooldown) => activeCooldowns.Add(new PoiCooldown
-    {
-        poiId = poiId, endTime = TimeUtil.GetServerUnixTime(gameController) + cooldownDuration, hardCooldown = hardCooldown, worldId = WorldId,
-    });
+    public void AddPoiCooldown(long poiId, int cooldownDuration, bool hardCooldown) =>
+        activeCooldowns.Add(
+            new PoiCooldown
+            {
+                poiId = poiId,
+                endTime = TimeUtil.GetServerUnixTime(gameController) + cooldownDuration,
+                hardCooldown = hardCooldown,
+                worldId = WorldId,
+            }
+        );
 
     /// <summary>The usual cooldown of a point that has just been used.</summary>
     public void AddPoiCooldown(POI poi) => AddPoiCooldown(poi.poiId, GetCooldownDuration(poi.poiType), hardCooldown: false);
@@ -32,17 +39,22 @@ public partial class MapController
     public PoiCooldown? GetPoiCooldown(long poiId)
     {
         foreach (var cooldown in activeCooldowns)
-            if (cooldown.poiId == poiId && cooldown.worldId == WorldId) return cooldown;
+            if (cooldown.poiId == poiId && cooldown.worldId == WorldId)
+                return cooldown;
         return null;
     }
 
-    public bool HasActivePoiCooldown(long poiId) => GetPoiCooldown(poiId) is { } cooldown && TimeUtil.GetServerUnixTime(gameController) < cooldown.endTime;
+    public bool HasActivePoiCooldown(long poiId) =>
+        GetPoiCooldown(poiId) is { } cooldown && TimeUtil.GetServerUnixTime(gameController) < cooldown.endTime;
 
     /// <summary>Lifts the newest soft cooldown of this point in the shown world.</summary>
     public void RemovePoiCooldown(long poiId)
     {
-        int newest = activeCooldowns.FindLastIndex(cooldown => cooldown.poiId == poiId && cooldown.worldId == WorldId && !cooldown.hardCooldown);
-        if (newest >= 0) activeCooldowns.RemoveAt(newest);
+        int newest = activeCooldowns.FindLastIndex(cooldown =>
+            cooldown.poiId == poiId && cooldown.worldId == WorldId && !cooldown.hardCooldown
+        );
+        if (newest >= 0)
+            activeCooldowns.RemoveAt(newest);
     }
 
     /// <summary>Forgets the records of this point that have ended, and answers with the one that still runs.</summary>
@@ -50,7 +62,8 @@ public partial class MapController
     {
         while (GetPoiCooldown(poiId) is { } cooldown)
         {
-            if (cooldown.endTime >= TimeUtil.GetServerUnixTime(gameController)) return cooldown;
+            if (cooldown.endTime >= TimeUtil.GetServerUnixTime(gameController))
+                return cooldown;
             activeCooldowns.Remove(cooldown);
         }
         return null;
@@ -65,7 +78,9 @@ public partial class MapController
     public void AddTraderCooldown(long poiId, int itemId, int amount)
     {
         if (GetTraderCooldown(poiId) is not { } purchases)
-            traderCooldowns.Add(purchases = new TraderCooldown { poiId = poiId, endTime = TimeUtil.GetServerUnixTime(gameController) + TraderDay });
+            traderCooldowns.Add(
+                purchases = new TraderCooldown { poiId = poiId, endTime = TimeUtil.GetServerUnixTime(gameController) + TraderDay }
+            );
         purchases.AddBoughtAmount(itemId, amount);
     }
 
@@ -73,7 +88,8 @@ public partial class MapController
     public TraderCooldown? GetTraderCooldown(long poiId)
     {
         foreach (var purchases in traderCooldowns)
-            if (purchases.poiId == poiId && purchases.endTime > TimeUtil.GetServerUnixTime(gameController)) return purchases;
+            if (purchases.poiId == poiId && purchases.endTime > TimeUtil.GetServerUnixTime(gameController))
+                return purchases;
         return null;
     }
 
@@ -81,13 +97,26 @@ public partial class MapController
     {
         activeCooldowns =
         [
-            .. from saved in data?.poiCooldowns ?? [] where saved != null
-               select new PoiCooldown { poiId = saved.poiId, endTime = saved.endTime, hardCooldown = saved.hardCooldown, worldId = saved.worldId },
+            .. from saved in data?.poiCooldowns ?? []
+            where saved != null
+            select new PoiCooldown
+            {
+                poiId = saved.poiId,
+                endTime = saved.endTime,
+                hardCooldown = saved.hardCooldown,
+                worldId = saved.worldId,
+            },
         ];
         traderCooldowns =
         [
-            .. from saved in data?.traderCooldowns ?? [] where saved != null
-               select new TraderCooldown { poiId = saved.poiId, endTime = saved.endTime, boughtItemAmounts = saved.boughtItemAmounts?.ToDictionary() },
+            .. from saved in data?.traderCooldowns ?? []
+            where saved != null
+            select new TraderCooldown
+            {
+                poiId = saved.poiId,
+                endTime = saved.endTime,
+                boughtItemAmounts = saved.boughtItemAmounts?.ToDictionary(),
+            },
         ];
         DropEndedCooldowns();
     }
@@ -97,12 +126,17 @@ public partial class MapController
         DropEndedCooldowns();
         data.poiCooldowns = activeCooldowns.ConvertAll(cooldown => new PoiCooldownSaveData
         {
-            poiId = cooldown.poiId, endTime = cooldown.endTime, hardCooldown = cooldown.hardCooldown, worldId = cooldown.worldId,
+            poiId = cooldown.poiId,
+            endTime = cooldown.endTime,
+            hardCooldown = cooldown.hardCooldown,
+            worldId = cooldown.worldId,
         });
         // The amounts are copied because a worker writes the record while the player goes on buying.
         data.traderCooldowns = traderCooldowns.ConvertAll(purchases => new TraderCooldownSaveData
         {
-            poiId = purchases.poiId, endTime = purchases.endTime, boughtItemAmounts = purchases.boughtItemAmounts?.ToDictionary(),
+            poiId = purchases.poiId,
+            endTime = purchases.endTime,
+            boughtItemAmounts = purchases.boughtItemAmounts?.ToDictionary(),
         });
     }
 

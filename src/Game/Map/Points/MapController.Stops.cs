@@ -23,11 +23,16 @@ public partial class MapController
             gameController.monthlyChallengesController.OnHealthFountainUsed();
             gameController.azureController.OnHealthFountainUsed();
         }
-        Reward(poi, missing, theme == null ? Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored") : events.GetLiveEventDescription(theme.Value));
+        Reward(
+            poi,
+            missing,
+            theme == null ? Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored") : events.GetLiveEventDescription(theme.Value)
+        );
     }
 
     private BundleEntry[] Refill(int currencyId) =>
-        gameController.walletController.GetCurrency(currencyId) is { } currency && currency.maxBalance - currency.balance.GetValue() is > 0 and var missing
+        gameController.walletController.GetCurrency(currencyId) is { } currency
+        && currency.maxBalance - currency.balance.GetValue() is > 0 and var missing
             ? [BundleEntry.OfCurrency(currencyId, missing)]
             : [];
 
@@ -44,7 +49,8 @@ public partial class MapController
 
     private void Interact(POI poi)
     {
-        if (poi.interactionConfig is not { } interaction) return;
+        if (poi.interactionConfig is not { } interaction)
+            return;
         Tell(Texts.Get("General/WellDone"), interaction.interactionMessage);
         AddPoiCooldown(poi);
         gameController.questController.OnInteractionPoiUsed(interaction.id);
@@ -69,8 +75,12 @@ public partial class MapController
     private void DigUpTreasure()
     {
         var quests = gameController.questController;
-        if (!gameController.challengesController.OnTreasureFound()) return;
-        if (QuestController.ActiveTrackingQuest is { questConfigId: >= 0 } tracked && quests.GetQuestTemplate(tracked).targetType == QuestItemType.FindTreasure)
+        if (!gameController.challengesController.OnTreasureFound())
+            return;
+        if (
+            QuestController.ActiveTrackingQuest is { questConfigId: >= 0 } tracked
+            && quests.GetQuestTemplate(tracked).targetType == QuestItemType.FindTreasure
+        )
             quests.TrackStory();
 
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);

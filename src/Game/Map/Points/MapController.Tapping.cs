@@ -13,7 +13,8 @@ public partial class MapController
             return;
         }
         // A used point is still seen until its next refresh.
-        if (HasActivePoiCooldown(poi.poiId)) return;
+        if (HasActivePoiCooldown(poi.poiId))
+            return;
 
         switch (poi.poiType)
         {
@@ -64,7 +65,9 @@ public partial class MapController
             case PoiType.BossBattle when StringUtil.IsAppVersionToLow(gameController.configController.minBossAppVersion, gameController):
                 Tell(Texts.Get("General/Oops"), Texts.Get("Hud/BossArenaErrorOutOfDate"), "General/Ok");
                 break;
-            case PoiType.BossBattle or PoiType.EnemyPVP or PoiType.GuildCamp when gameController.progressController.level.GetValue() < LevelForGreatFights:
+            case PoiType.BossBattle
+            or PoiType.EnemyPVP
+            or PoiType.GuildCamp when gameController.progressController.level.GetValue() < LevelForGreatFights:
                 GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/DefaultReachLevel5"), gameController);
                 break;
             case PoiType.DyeShop when gameController.inventoryController.GetEquipedDyeableItems().Count == 0:
@@ -96,12 +99,14 @@ public partial class MapController
         }
     }
 
-    private void Open<T>(Action<T>? setUp = null) where T : ViewController
+    private void Open<T>(Action<T>? setUp = null)
+        where T : ViewController
     {
         var screen = ResourcesUtil.LoadGUI<T>(gameController);
         setUp?.Invoke(screen);
         gameController.navigationController.PresentViewController(screen, true);
     }
 
-    private void Tell(string title, string text, string button = "General/Continue") => GeneralDialogVC.Present(gameController, title, text, Texts.Get(button));
+    private void Tell(string title, string text, string button = "General/Continue") =>
+        GeneralDialogVC.Present(gameController, title, text, Texts.Get(button));
 }

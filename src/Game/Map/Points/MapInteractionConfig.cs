@@ -6,7 +6,7 @@ namespace Vornhollow.Game;
 public class MapInteractionConfig : ICheckedRow
 {
     public InteractionId id;
-    public string assetResPath = "";    // the name of its thing
+    public string assetResPath = ""; // the name of its thing
     public bool isUnderworld;
 
     public string name => Text("Name");
@@ -16,7 +16,8 @@ public class MapInteractionConfig : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (!Things.Has(assetResPath)) errors.Add($"there is no thing called '{assetResPath}'");
+        if (!Things.Has(assetResPath))
+            errors.Add($"there is no thing called '{assetResPath}'");
     }
 
     private string Text(string suffix) => Texts.Get($"Map/Interaction{id}{suffix}");
@@ -24,5 +25,14 @@ public class MapInteractionConfig : ICheckedRow
 
 public enum InteractionId
 {
-    None = -1, Portal = 0, DarkOrb = 1, ResourcesChest = 2, CursedFlame = 3, TrappedSoul = 4, WardStone = 5, ShadowRift = 6, CrownAltar = 7, UnderworldPortal = 8,
+    None = -1,
+    Portal = 0,
+    DarkOrb = 1,
+    ResourcesChest = 2,
+    CursedFlame = 3,
+    TrappedSoul = 4,
+    WardStone = 5,
+    ShadowRift = 6,
+    CrownAltar = 7,
+    UnderworldPortal = 8,
 }

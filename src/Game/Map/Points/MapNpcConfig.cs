@@ -5,7 +5,7 @@ public class MapNpcConfig
 {
     public int id;
     public Gender gender;
-    public bool randonNpc = true;       // may stand at ordinary points
+    public bool randonNpc = true; // may stand at ordinary points
     public bool child;
     public bool mainQuestNpc;
     public bool isUnderworldNpc;
@@ -14,4 +14,8 @@ public class MapNpcConfig
     public string name => Texts.Get($"Quests/NpcName{id}");
 }
 
-public enum Gender { Male = 0, Female = 1 }
+public enum Gender
+{
+    Male = 0,
+    Female = 1,
+}

@@ -17,7 +17,8 @@ public partial class MapTile
     {
         RemovePOIs();
         spawnedAllPois = false;
-        if (MapController.IsInSettlement) AddSettlement();
+        if (MapController.IsInSettlement)
+            AddSettlement();
         else
         {
             Run(AddPOIs(), Placing);
@@ -48,18 +49,23 @@ public partial class MapTile
         yield return Wait.Frame;
         var land = GetSelectedPoiLocations();
         var water = darkTheme ? [] : land.FindAll(IsPointAboveWater);
-        if (water.Count > 0) land.RemoveAll(IsPointAboveWater);
+        if (water.Count > 0)
+            land.RemoveAll(IsPointAboveWater);
         water.Reverse();
 
         yield return Wait.Frame;
         for (int i = 0; i < land.Count + water.Count; i++)
         {
-            if (i < land.Count) AddLandPoint(i, land[i]);
-            else AddWaterPoint(i - land.Count, water[i - land.Count]);
-            if (!isAwaited && (i + 1) % PointsAFrame == 0) yield return Wait.Frame;
+            if (i < land.Count)
+                AddLandPoint(i, land[i]);
+            else
+                AddWaterPoint(i - land.Count, water[i - land.Count]);
+            if (!isAwaited && (i + 1) % PointsAFrame == 0)
+                yield return Wait.Frame;
         }
         foreach (var building in gameController.buildController.GetBuildingsForTile(this))
-            if (StandsInTheOpen(building)) AddBuilding(building);
+            if (StandsInTheOpen(building))
+                AddBuilding(building);
 
         AddFowUnitIfNeeded();
         spawnedAllPois = true;
@@ -73,11 +79,13 @@ public partial class MapTile
         SetUp(AddPOI(spot), GetPoiId(slot), type, EnemyRegion.Land, row?.role ?? default);
     }
 
-    private void AddWaterPoint(int index, Vector3 place) => SetUp(AddPOI(place), GetPoiId(index), GetWaterType(GetPoiId(index)), EnemyRegion.Water, default);
+    private void AddWaterPoint(int index, Vector3 place) =>
+        SetUp(AddPOI(place), GetPoiId(index), GetWaterType(GetPoiId(index)), EnemyRegion.Water, default);
 
-    private bool StandsInTheOpen(Building building) => darkTheme
-        ? building.Kind == BuildingId.WatchTower
-        : gameController.buildController.GetBuildingConfig(building.buildingId) is { canBeBuildInSettlement: false };
+    private bool StandsInTheOpen(Building building) =>
+        darkTheme
+            ? building.Kind == BuildingId.WatchTower
+            : gameController.buildController.GetBuildingConfig(building.buildingId) is { canBeBuildInSettlement: false };
 
     private void SetUp(POI poi, int id, PoiType type, EnemyRegion region, PoiNpcType role)
     {
@@ -102,19 +110,28 @@ public partial class MapTile
                 poi.SetupEnemySettlement(gameController, this, id, type, model);
                 break;
             case PoiType.Dungeon:
-                poi.SetupDungeon(gameController, this, id, type, progress.GetRandomDungeonLevel(id + TimeUtil.GetServerHoursSinceEpoch(gameController) * 100), model);
+                poi.SetupDungeon(
+                    gameController,
+                    this,
+                    id,
+                    type,
+                    progress.GetRandomDungeonLevel(id + TimeUtil.GetServerHoursSinceEpoch(gameController) * 100),
+                    model
+                );
                 break;
             case PoiType.Cave or PoiType.Ship:
                 poi.SetupDungeon(gameController, this, id, type, progress.level.GetValue(), model);
                 break;
             case PoiType.LiveEventHealBuilding or PoiType.LiveEventRescueBuilding:
                 var theme = gameController.liveEventsController.GetCurrentLiveEvent()?.liveEventTheme;
-                string? festive = type == PoiType.LiveEventHealBuilding ? theme?.upperworldPOIPrefabResPath : theme?.underworldPOIPrefabResPath;
+                string? festive =
+                    type == PoiType.LiveEventHealBuilding ? theme?.upperworldPOIPrefabResPath : theme?.underworldPOIPrefabResPath;
                 poi.Setup(gameController, this, id, type, festive ?? model);
                 break;
             default:
                 poi.Setup(gameController, this, id, type, model);
-                if (type == PoiType.Chest) poi.modelResPath = kind.GetModel(poi.GetChestDifficulty());
+                if (type == PoiType.Chest)
+                    poi.modelResPath = kind.GetModel(poi.GetChestDifficulty());
                 break;
         }
     }
@@ -124,37 +141,59 @@ public partial class MapTile
     {
         var progress = gameController.progressController;
         int playerLevel = progress.level.GetValue();
-        var config = gameController.enemyController.GetRandomEnemyConfig(themeConfig.theme, playerLevel, id, region, EnemyQuality.Common, EnemyQuality.Epic, true);
+        var config = gameController.enemyController.GetRandomEnemyConfig(
+            themeConfig.theme,
+            playerLevel,
+            id,
+            region,
+            EnemyQuality.Common,
+            EnemyQuality.Epic,
+            true
+        );
 
         var random = new MTRandom(id + TimeUtil.GetServerQuaterHoursTodaySinceEpoch(gameController) * 100);
         int level = random.Next(Math.Max(playerLevel - 3, 1), Math.Min(playerLevel + 3, progress.GetMaxLevel()));
         int shinyOneIn = darkTheme || region == EnemyRegion.Water ? 10 : 30;
-        poi.SetupEnemy(gameController, this, id, type, config, level, SeasonalCollections.Roll(gameController, random.Next(SeasonalCollections.RollRange), shinyOneIn));
+        poi.SetupEnemy(
+            gameController,
+            this,
+            id,
+            type,
+            config,
+            level,
+            SeasonalCollections.Roll(gameController, random.Next(SeasonalCollections.RollRange), shinyOneIn)
+        );
     }
 
     /// <summary>Inside a settlement there are only its buildings and the trees around them.</summary>
     private void AddSettlement()
     {
-        var buildings = GameController.loadMode == GameController.LoadMode.Settlement ? gameController.buildController.GetBuildingsForTile(this) : GetVisitedBuildings();
+        var buildings =
+            GameController.loadMode == GameController.LoadMode.Settlement
+                ? gameController.buildController.GetBuildingsForTile(this)
+                : GetVisitedBuildings();
         foreach (var building in buildings)
-            if (building.Kind is not (BuildingId.WatchTower or BuildingId.Settlement)) AddBuilding(building);
+            if (building.Kind is not (BuildingId.WatchTower or BuildingId.Settlement))
+                AddBuilding(building);
 
         AddFowUnitIfNeeded();
-        if (ContainsCoord(GameController.loadLocation)) RebuildSettlementSurrounding(mapController.goMap.convertCoordinateToVector(GameController.loadLocation));
+        if (ContainsCoord(GameController.loadLocation))
+            RebuildSettlementSurrounding(mapController.goMap.convertCoordinateToVector(GameController.loadLocation));
         spawnedAllPois = true;
     }
 
     private List<Building> GetVisitedBuildings() =>
-    [
-        .. (GameController.loadPoi?.settlementsInfoSaveData?.data?.buildings ?? [])
-            .Where(saved => Enum.IsDefined((BuildingId)saved.buildingId) && ContainsCoord(new Coordinates(saved.lat, saved.lon)))
-            .DistinctBy(saved => (saved.lat, saved.lon))
-            .Select(Building.From),
-    ];
+        [
+            .. (GameController.loadPoi?.settlementsInfoSaveData?.data?.buildings ?? [])
+                .Where(saved => Enum.IsDefined((BuildingId)saved.buildingId) && ContainsCoord(new Coordinates(saved.lat, saved.lon)))
+                .DistinctBy(saved => (saved.lat, saved.lon))
+                .Select(Building.From),
+        ];
 
     private void AddBuilding(Building building)
     {
-        if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config) return;
+        if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config)
+            return;
         var position = mapController.goMap.convertCoordinateToVector(new Coordinates(building.lat, building.lon));
         AddPOI(position).SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
     }

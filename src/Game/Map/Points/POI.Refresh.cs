@@ -3,8 +3,12 @@ namespace Vornhollow.Game;
 // Whether the point shows, and whether it is near enough to stand there in person. Each decides a few times a second.
 public partial class POI
 {
-    private const float RefreshInterval = 0.1f, FarCreatureInterval = 0.25f, FarInterval = 0.5f, AwayInterval = 3;
-    private const float LandmarkRange = 725, RoomForNewHero = 40;
+    private const float RefreshInterval = 0.1f,
+        FarCreatureInterval = 0.25f,
+        FarInterval = 0.5f,
+        AwayInterval = 3;
+    private const float LandmarkRange = 725,
+        RoomForNewHero = 40;
     private const int RefreshPhases = 17;
 
     /// <summary>In sight and ready for use: its sign is shown and takes taps.</summary>
@@ -15,18 +19,20 @@ public partial class POI
 
     private double nextRefresh;
 
-    private bool HasOccupant => poiType switch
-    {
-        PoiType.Enemy or PoiType.Rescue => enemyConfig != null,
-        PoiType.Quest => npcConfig != null,
-        PoiType.Interaction => interactionConfig != null,
-        _ => true,
-    };
+    private bool HasOccupant =>
+        poiType switch
+        {
+            PoiType.Enemy or PoiType.Rescue => enemyConfig != null,
+            PoiType.Quest => npcConfig != null,
+            PoiType.Interaction => interactionConfig != null,
+            _ => true,
+        };
 
     /// <param name="now">Real time.</param>
     public void Refresh(in PoiSight sight, double now)
     {
-        if (now < nextRefresh) return;
+        if (now < nextRefresh)
+            return;
         RefreshCooldown();
 
         float distanceSqr = Vector3.DistanceSquared(sight.Avatar, position);
@@ -38,7 +44,11 @@ public partial class POI
         isVisible = isInSight && !isWaitingForCooldown && HasOccupant && !crowdsNewHero && (isNear || poiType != PoiType.Interaction);
         isSpawned = isVisible && (isNear || poiType is PoiType.EnemySettlement or PoiType.BossBattle);
 
-        float delay = isWaitingForCooldown && poiType != PoiType.Quest ? AwayInterval : isInSight ? RefreshInterval : isShy ? FarCreatureInterval : FarInterval;
+        float delay =
+            isWaitingForCooldown && poiType != PoiType.Quest ? AwayInterval
+            : isInSight ? RefreshInterval
+            : isShy ? FarCreatureInterval
+            : FarInterval;
         // Points that were made together drift apart after their first refresh, so that no frame gets them all.
         nextRefresh = now + (nextRefresh > 0 ? delay : delay * ((uint)poiId % RefreshPhases + 1) / RefreshPhases);
     }
@@ -47,11 +57,14 @@ public partial class POI
     {
         bool wasWaiting = isWaitingForCooldown;
         isWaitingForCooldown = gameController.mapController.EndPoiCooldowns(poiId) != null;
-        if (!wasWaiting || isWaitingForCooldown) return;
+        if (!wasWaiting || isWaitingForCooldown)
+            return;
 
         // Those who rested were passed over, or sent away, when the others picked their occupant.
-        if (poiType == PoiType.Quest) UpdateNpc();
-        if (poiType == PoiType.Interaction) UpdateInteraction();
+        if (poiType == PoiType.Quest)
+            UpdateNpc();
+        if (poiType == PoiType.Interaction)
+            UpdateInteraction();
     }
 }
 

@@ -14,7 +14,7 @@ public partial class POI
     /// <summary>The same for a slot of a tile day after day. It seeds every choice about the point and keys its cooldown.</summary>
     public int poiId;
     public PoiType poiType;
-    public string? modelResPath;        // the name of its thing; creatures and people bring their own figure
+    public string? modelResPath; // the name of its thing; creatures and people bring their own figure
     public int level;
 
     public EnemyConfig? enemyConfig;
@@ -30,15 +30,36 @@ public partial class POI
     public bool isWaitingForCooldown;
 
     public void Setup(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, string? modelResPath) =>
-        (this.gameController, this.mapTile, poiId, this.poiType, this.modelResPath) = (gameController, mapTile, idxInTile, poiType, modelResPath);
+        (this.gameController, this.mapTile, poiId, this.poiType, this.modelResPath) = (
+            gameController,
+            mapTile,
+            idxInTile,
+            poiType,
+            modelResPath
+        );
 
-    public void SetupEnemy(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, EnemyConfig? enemyConfig, int level, int enemyVariant)
+    public void SetupEnemy(
+        GameController gameController,
+        MapTile? mapTile,
+        int idxInTile,
+        PoiType poiType,
+        EnemyConfig? enemyConfig,
+        int level,
+        int enemyVariant
+    )
     {
         Setup(gameController, mapTile, idxInTile, poiType, null);
         (this.enemyConfig, this.level, this.enemyVariant) = (enemyConfig, level, enemyVariant);
     }
 
-    public void SetupDungeon(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, int dungeonLevel, string? modelResPath)
+    public void SetupDungeon(
+        GameController gameController,
+        MapTile? mapTile,
+        int idxInTile,
+        PoiType poiType,
+        int dungeonLevel,
+        string? modelResPath
+    )
     {
         Setup(gameController, mapTile, idxInTile, poiType, modelResPath);
         level = dungeonLevel;
@@ -63,7 +84,14 @@ public partial class POI
         this.building = building;
     }
 
-    public void SetupTrader(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, string? modelResPath, TraderType traderType)
+    public void SetupTrader(
+        GameController gameController,
+        MapTile? mapTile,
+        int idxInTile,
+        PoiType poiType,
+        string? modelResPath,
+        TraderType traderType
+    )
     {
         Setup(gameController, mapTile, idxInTile, poiType, modelResPath);
         this.traderType = traderType;
@@ -83,8 +111,10 @@ public partial class POI
         npcConfig = gameController.npcController.GetRandomMapNpc(poiId, idToSkip: -1, questNpcType);
         if (npcConfig != null && map.EndPoiCooldowns(poiId) is { } cooldown)
         {
-            if (cooldown.hardCooldown) npcConfig = null;
-            else if (gameController.questController.GetQuestWithNpcTarget(npcConfig.id) != null) map.RemovePoiCooldown(poiId);
+            if (cooldown.hardCooldown)
+                npcConfig = null;
+            else if (gameController.questController.GetQuestWithNpcTarget(npcConfig.id) != null)
+                map.RemovePoiCooldown(poiId);
         }
         isWaitingForCooldown = map.EndPoiCooldowns(poiId) != null;
     }

@@ -15,8 +15,8 @@ public class PoiKind : ICheckedRow
     public string[] models = [];
     public string[] symbols = [];
     public string colour = "";
-    public bool isLarge;                // looks for a square or a garden, where others make do with a lane
-    public bool closed;                 // nobody answers there yet, and its pin says so
+    public bool isLarge; // looks for a square or a garden, where others make do with a lane
+    public bool closed; // nobody answers there yet, and its pin says so
 
     public SKColor Colour { get; private set; }
 
@@ -32,9 +32,12 @@ public class PoiKind : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (SKColor.TryParse(colour, out var parsed)) Colour = parsed;
-        else errors.Add($"{poiType} has the colour '{colour}', which is not like #E03E48");
-        if (symbols.Length == 0) errors.Add($"{poiType} has no symbol for its pin");
+        if (SKColor.TryParse(colour, out var parsed))
+            Colour = parsed;
+        else
+            errors.Add($"{poiType} has the colour '{colour}', which is not like #E03E48");
+        if (symbols.Length == 0)
+            errors.Add($"{poiType} has no symbol for its pin");
         errors.AddRange(models.Where(model => !Things.Has(model)).Select(model => $"there is no thing called '{model}'"));
     }
 }

@@ -7,12 +7,14 @@ namespace Vornhollow.Game;
 public class PoiSlots
 {
     private static readonly PoiSlots[] rows = [.. Table.Load<PoiSlots>("point-slots")];
-    private static readonly Dictionary<int, PoiSlots> inUpperworld = Index(row => row.upperworld), inUnderworld = Index(row => row.underworld);
+    private static readonly Dictionary<int, PoiSlots> inUpperworld = Index(row => row.upperworld),
+        inUnderworld = Index(row => row.underworld);
 
     public PoiType poiType = PoiType.Enemy;
     public PoiNpcType role;
-    public bool forLiveEvent;           // the running event's own point stands here
-    public int[] upperworld = [], underworld = [];
+    public bool forLiveEvent; // the running event's own point stands here
+    public int[] upperworld = [],
+        underworld = [];
 
     public static PoiSlots? Find(int slot, bool darkTheme) => (darkTheme ? inUnderworld : inUpperworld).GetValueOrDefault(slot);
 

@@ -8,20 +8,24 @@ public record StartPlace(string name, double latitude, double longitude) : IChec
     private GeoPoint Place => new(latitude, longitude);
 
     /// <summary>A map file has only its own middle to offer.</summary>
-    public static List<StartPlace> OfferedBy(ITileSource tiles) => tiles is FileTiles { Middle: { } middle } file
-        ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)]
-        : Table.Load<StartPlace>("startPlaces");
+    public static List<StartPlace> OfferedBy(ITileSource tiles) =>
+        tiles is FileTiles { Middle: { } middle } file
+            ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)]
+            : Table.Load<StartPlace>("startPlaces");
 
     public static bool IsOnMap(ITileSource tiles, Coordinates place) => tiles is not FileTiles file || file.Covers(place);
 
     /// <summary>Where the player really begins: the built-in world has its towns elsewhere.</summary>
     public Coordinates On(ITileSource tiles) => tiles is BuiltInWorld world ? world.ParkNear(Place) : Place;
 
-    public MapTheme GetTheme(ITileSource tiles) => MapController.GetUpperworldTheme(TileAddress.At(tiles is BuiltInWorld world ? world.TownNear(Place) : Place).Y);
+    public MapTheme GetTheme(ITileSource tiles) =>
+        MapController.GetUpperworldTheme(TileAddress.At(tiles is BuiltInWorld world ? world.TownNear(Place) : Place).Y);
 
     public void Check(RowErrors errors)
     {
-        if (string.IsNullOrWhiteSpace(name)) errors.Add("a start place needs a name");
-        if (Math.Abs(latitude) > SimulatedPhone.FarthestLatitude || Math.Abs(longitude) > 180) errors.Add($"{name} lies off the map");
+        if (string.IsNullOrWhiteSpace(name))
+            errors.Add("a start place needs a name");
+        if (Math.Abs(latitude) > SimulatedPhone.FarthestLatitude || Math.Abs(longitude) > 180)
+            errors.Add($"{name} lies off the map");
     }
 }

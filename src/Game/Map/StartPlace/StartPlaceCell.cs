@@ -14,7 +14,10 @@ public class StartPlaceCell : GameWidget
     public void Setup(StartPlace town, Action chosen)
     {
         (Town, this.chosen, nameLabel.Text) = (town, chosen, town.name);
-        ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(town.GetTheme(gameController.host.Tiles)), regionImage);
+        ResourcesUtil.LoadSpriteAsync(
+            gameController.mapController.GetSpriteForMapTheme(town.GetTheme(gameController.host.Tiles)),
+            regionImage
+        );
     }
 
     public void ShowChosen(bool isChosen) => button.Look = Theme.Look(isChosen ? "slipOn" : "slip");

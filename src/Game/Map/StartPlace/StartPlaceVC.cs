@@ -8,7 +8,8 @@ public class StartPlaceVC : ViewController
     public Widget towns = null!;
     public InputField placeField = null!;
     public Label noteLabel = null!;
-    public Button startButton = null!, closeButton = null!;
+    public Button startButton = null!,
+        closeButton = null!;
 
     private readonly List<StartPlaceCell> cells = [];
     private StartPlace? chosen;
@@ -20,11 +21,16 @@ public class StartPlaceVC : ViewController
     public static void Ask(GameController gameController, Action then) => Present(gameController, then, canBeClosed: false);
 
     /// <summary>For a player who wants to move; the game starts anew at the chosen place.</summary>
-    public static void AskToMove(GameController gameController) => Present(gameController, canBeClosed: true, then: () =>
-    {
-        gameController.Save(async: false);
-        gameController.RestartGame(returnToDefaultMode: true);
-    });
+    public static void AskToMove(GameController gameController) =>
+        Present(
+            gameController,
+            canBeClosed: true,
+            then: () =>
+            {
+                gameController.Save(async: false);
+                gameController.RestartGame(returnToDefaultMode: true);
+            }
+        );
 
     public override bool CanBeClosedByBackground() => closeButton.Active;
 
@@ -54,9 +60,13 @@ public class StartPlaceVC : ViewController
     private void Choose(StartPlace? place)
     {
         chosen = place;
-        foreach (var cell in cells) cell.ShowChosen(cell.Town == place);
+        foreach (var cell in cells)
+            cell.ShowChosen(cell.Town == place);
         startButton.Enabled = place != null;
-        noteLabel.Text = place == null && placeField.Text != "" ? Texts.Get("Map/StartPlaceUnknown") : Tiles is BuiltInWorld ? Texts.Get("Map/StartPlaceInvented") : "";
+        noteLabel.Text =
+            place == null && placeField.Text != "" ? Texts.Get("Map/StartPlaceUnknown")
+            : Tiles is BuiltInWorld ? Texts.Get("Map/StartPlaceInvented")
+            : "";
     }
 
     private void OnTownPressed(StartPlace town)

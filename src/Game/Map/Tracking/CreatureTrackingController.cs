@@ -11,8 +11,10 @@ public class CreatureTrackingController
     {
         this.game = game;
         Session = session ?? new() { enemyId = (int)EnemyId.None };
-        Session.enabled &= Session is { enemyId: >= 0, appearanceId: >= 0 and <= LastAppearance }
-            && wallet.GetBalance(Currency.TrackingTimeId) > 0 && game.enemyController.GetEnemyConfig((EnemyId)Session.enemyId) != null;
+        Session.enabled &=
+            Session is { enemyId: >= 0, appearanceId: >= 0 and <= LastAppearance }
+            && wallet.GetBalance(Currency.TrackingTimeId) > 0
+            && game.enemyController.GetEnemyConfig((EnemyId)Session.enemyId) != null;
         Suspend();
     }
 
@@ -28,8 +30,16 @@ public class CreatureTrackingController
     public void Flush()
     {
         Suspend();
-        if (Enabled) game.Save(async: false);
+        if (Enabled)
+            game.Save(async: false);
     }
 }
 
-public enum CreatureTrackingState { Stopped, Searching, Tracking, OtherWorld, Paused }
+public enum CreatureTrackingState
+{
+    Stopped,
+    Searching,
+    Tracking,
+    OtherWorld,
+    Paused,
+}

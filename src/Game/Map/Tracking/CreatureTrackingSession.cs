@@ -4,11 +4,13 @@ namespace Vornhollow.Game;
 public class CreatureTrackingSession
 {
     // Saves leave zeros out, and 0 is the wolf: no other default may stand here.
-    public int enemyId, appearanceId;
+    public int enemyId,
+        appearanceId;
     public bool enabled;
     public double usefulSeconds;
     public bool foundCreature;
-    public int chargedSeconds, startingBalance;
+    public int chargedSeconds,
+        startingBalance;
 
     public CreatureTrackingSession Copy() => (CreatureTrackingSession)MemberwiseClone();
 }

@@ -5,12 +5,17 @@ namespace Vornhollow.Game;
 /// <summary>Keys and mouse on the map: they carry the phone, turn the camera and zoom.</summary>
 public sealed class MapControls(GameController gameController) : Component
 {
-    public const float WalkSpeed = 1.4f, RunSpeed = 18;
+    public const float WalkSpeed = 1.4f,
+        RunSpeed = 18;
 
     /// <summary>The farther the pointer is held from the hero, the faster the pace; in heights of the window.</summary>
-    private const float StandWithin = 0.02f, WalkWithin = 0.05f, RunFrom = 0.16f;
+    private const float StandWithin = 0.02f,
+        WalkWithin = 0.05f,
+        RunFrom = 0.16f;
 
-    private const float KeyTurnSpeed = 2, TurnPerWindowHeight = 6, RememberEvery = 10;
+    private const float KeyTurnSpeed = 2,
+        TurnPerWindowHeight = 6,
+        RememberEvery = 10;
 
     private Vector2 pointer;
     private MapOverlay? overlay;
@@ -23,8 +28,11 @@ public sealed class MapControls(GameController gameController) : Component
     public float Speed { get; private set; }
 
     /// <summary>Nothing lies over the map, and there is a hero and land to walk on.</summary>
-    public bool IsFree => gameController.TakesInput && gameController.navigationController.GetStackCount() == 0
-        && !gameController.tutorialController.IsVisible() && gameController.mapController.goMap.Streamer is { IsSettled: true };
+    public bool IsFree =>
+        gameController.TakesInput
+        && gameController.navigationController.GetStackCount() == 0
+        && !gameController.tutorialController.IsVisible()
+        && gameController.mapController.goMap.Streamer is { IsSettled: true };
 
     private OrbitCamera Orbit => gameController.mapController.orbitCamera;
     private SimulatedPhone Phone => gameController.host.Phone;
@@ -32,7 +40,8 @@ public sealed class MapControls(GameController gameController) : Component
     /// <summary>A new player may choose another language while the map is already there.</summary>
     protected override void OnFrame()
     {
-        if (overlayLanguage == Texts.Language) return;
+        if (overlayLanguage == Texts.Language)
+            return;
         overlay?.Parent?.Remove(overlay);
         (overlay, overlayLanguage) = (ScreenLoader.Load<MapOverlay>(), Texts.Language);
         overlay.Setup();
@@ -45,7 +54,8 @@ public sealed class MapControls(GameController gameController) : Component
     {
         const float seconds = (float)Scene.FixedStepSeconds;
         var input = Scene.Input;
-        if (IsFree) Steer(input, seconds);
+        if (IsFree)
+            Steer(input, seconds);
         pointer = input.PointerPosition;
 
         var velocity = IsFree && gameController.locationManager.useLocationServices ? GetVelocity(input) : default;
@@ -69,22 +79,31 @@ public sealed class MapControls(GameController gameController) : Component
         Orbit.Turn((Held(input, Key.E, Key.PageDown) - Held(input, Key.Q, Key.PageUp)) * KeyTurnSpeed * seconds);
         for (int i = 0; i < input.Events.Count; i++)
         {
-            if (input.Events[i] is WheelTurned wheel) Orbit.Zoom(wheel.Steps);
-            if (input.Events[i] is PointerPressed press) pointer = press.Position;
+            if (input.Events[i] is WheelTurned wheel)
+                Orbit.Zoom(wheel.Steps);
+            if (input.Events[i] is PointerPressed press)
+                pointer = press.Position;
         }
-        if (input.IsDown(PointerButton.Right)) Orbit.Turn((input.PointerPosition.X - pointer.X) / Orbit.Screen.Y * TurnPerWindowHeight);
+        if (input.IsDown(PointerButton.Right))
+            Orbit.Turn((input.PointerPosition.X - pointer.X) / Orbit.Screen.Y * TurnPerWindowHeight);
     }
 
     /// <summary>To the right and ahead, as the camera looks.</summary>
     private Vector2 GetVelocity(StepInput input)
     {
         bool runs = input.IsDown(Key.Shift);
-        var keys = new Vector2(Held(input, Key.D, Key.Right) - Held(input, Key.A, Key.Left), Held(input, Key.W, Key.Up) - Held(input, Key.S, Key.Down));
-        if (keys != default) return Vector2.Normalize(keys) * (runs ? RunSpeed : WalkSpeed);
-        if (!followsPointer || Orbit.ToScreen(Orbit.Focus) is not { } hero) return default;
+        var keys = new Vector2(
+            Held(input, Key.D, Key.Right) - Held(input, Key.A, Key.Left),
+            Held(input, Key.W, Key.Up) - Held(input, Key.S, Key.Down)
+        );
+        if (keys != default)
+            return Vector2.Normalize(keys) * (runs ? RunSpeed : WalkSpeed);
+        if (!followsPointer || Orbit.ToScreen(Orbit.Focus) is not { } hero)
+            return default;
 
         var away = (input.PointerPosition - hero) / Orbit.Screen.Y;
-        if (away.Length() < StandWithin) return default;
+        if (away.Length() < StandWithin)
+            return default;
         float haste = runs ? 1 : Math.Clamp((away.Length() - WalkWithin) / (RunFrom - WalkWithin), 0, 1);
         // The camera looks down at a slant, which shortens all that leads away from it.
         return Vector2.Normalize(new Vector2(away.X, -away.Y * MathF.Sqrt(2))) * float.Lerp(WalkSpeed, RunSpeed, haste);

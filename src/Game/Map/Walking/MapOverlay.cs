@@ -4,10 +4,12 @@ namespace Vornhollow.Game;
 public class MapOverlay : GameWidget
 {
     private const string KnownKey = "ControlsKnown";
-    private const float SecondsOfRunningToLearn = 3, FadeSeconds = 0.25f;
+    private const float SecondsOfRunningToLearn = 3,
+        FadeSeconds = 0.25f;
 
     public Label creditLabel = null!;
-    public Button helpPanel = null!, helpButton = null!;
+    public Button helpPanel = null!,
+        helpButton = null!;
 
     private bool wantsHelp;
     private float secondsRun;
@@ -20,12 +22,15 @@ public class MapOverlay : GameWidget
 
     protected override void Update(float seconds)
     {
-        if (!gameController.mapNode.Active) return;
+        if (!gameController.mapNode.Active)
+            return;
         var map = gameController.mapController;
         creditLabel.Text = map.goMap.Attribution;
-        if (wantsHelp && map.controls.Speed > MapControls.RunSpeed / 2 && (secondsRun += seconds) > SecondsOfRunningToLearn) ShowHelp(false);
+        if (wantsHelp && map.controls.Speed > MapControls.RunSpeed / 2 && (secondsRun += seconds) > SecondsOfRunningToLearn)
+            ShowHelp(false);
 
-        bool canWalk = map.controls.IsFree && gameController.locationManager.useLocationServices && !gameController.hudVC.notInRangeBanner.Active;
+        bool canWalk =
+            map.controls.IsFree && gameController.locationManager.useLocationServices && !gameController.hudVC.notInRangeBanner.Active;
         helpPanel.Alpha = Math.Clamp(helpPanel.Alpha + (wantsHelp && canWalk ? seconds : -seconds) / FadeSeconds, 0, 1);
         helpPanel.Active = helpPanel.Alpha > 0;
         helpButton.Active = canWalk && !helpPanel.Active;

@@ -5,15 +5,19 @@ namespace Vornhollow.Game;
 /// <summary>The player on the map: it glides to each new position, faces where it goes, and stands, walks or runs by the length of the step.</summary>
 public sealed class MoveAvatar(GameController gameController) : Component
 {
-    private const float GlideSeconds = 0.5f, TurnBriskness = 12, AuraSeconds = 6;
+    private const float GlideSeconds = 0.5f,
+        TurnBriskness = 12,
+        AuraSeconds = 6;
 
     public readonly FowUnit fowUnit = new(gameController);
     public AvatarAnimationState animationState;
 
     private readonly MapAvatarFigure figure = new(gameController);
     private bool isDressed;
-    private Vector3 from, to;
-    private float elapsed = GlideSeconds, wantedHeading = 180;
+    private Vector3 from,
+        to;
+    private float elapsed = GlideSeconds,
+        wantedHeading = 180;
 
     /// <summary>On the level of the land, also on a bridge: distances are measured from here.</summary>
     public Vector3 Position { get; private set; }
@@ -33,7 +37,8 @@ public sealed class MoveAvatar(GameController gameController) : Component
     public void OnLocationChanged(Coordinates coordinates)
     {
         (from, to, elapsed) = (Position, Map.convertCoordinateToVector(coordinates), 0);
-        if (from != to) wantedHeading = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Z - from.Z));
+        if (from != to)
+            wantedHeading = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Z - from.Z));
     }
 
     /// <summary>The figure is dressed anew for the next picture, however much changes until then.</summary>
@@ -45,17 +50,21 @@ public sealed class MoveAvatar(GameController gameController) : Component
 
     internal void Show(MapPicture picture)
     {
-        if (MapController.IsInSettlement) return;
+        if (MapController.IsInSettlement)
+            return;
         var foot = Map.OnGround(Position);
-        if (!isDressed) figure.Refresh();
+        if (!isDressed)
+            figure.Refresh();
         isDressed = true;
         figure.SetAnimation(animationState);
         figure.Update(foot, Heading, Scene.Clock.FrameSeconds);
-        if (figure.Actor is { } hero) picture.Add(hero);
+        if (figure.Actor is { } hero)
+            picture.Add(hero);
         picture.Add(new Decal(foot, 6.5f, new Vector4(1, 1, 1, 0.85f), 0.84f, 0.06f));
 
         // The reach of the player: a faint line, and a ring that grows towards it while it fades.
-        float reach = gameController.mapController.GetReach(), share = (float)(Scene.Clock.GameTime % AuraSeconds) / AuraSeconds;
+        float reach = gameController.mapController.GetReach(),
+            share = (float)(Scene.Clock.GameTime % AuraSeconds) / AuraSeconds;
         picture.Add(new Decal(Position, reach, new Vector4(1, 1, 1, 0.4f), 1 - 0.9f / reach, 0.4f / reach));
         picture.Add(new Decal(Position, reach * share * share, new Vector4(1, 1, 1, 0.55f * (1 - share * share)), 0.96f, 0.04f));
     }
@@ -75,4 +84,9 @@ public sealed class MoveAvatar(GameController gameController) : Component
     }
 }
 
-public enum AvatarAnimationState { Idle = 0, Walk = 1, Run = 2 }
+public enum AvatarAnimationState
+{
+    Idle = 0,
+    Walk = 1,
+    Run = 2,
+}

@@ -17,7 +17,8 @@ public static class SkyProfiles
             WeatherClass.SnowHeavy => Weather.Snowy,
             _ => Weather.Clear,
         };
-        if (!land.IsUnderground) return Sky.Over(land, isDay ? 12 : 0, weather);
+        if (!land.IsUnderground)
+            return Sky.Over(land, isDay ? 12 : 0, weather);
 
         // Only a little of the hour and the weather reaches the caverns: dimmer light, drips and drifting spores.
         var cavern = isDay ? Sky.Underworld : Sky.Blend(Sky.Underworld, Sky.Night, 0.35f) with { Cavern = 1 };
@@ -25,4 +26,13 @@ public static class SkyProfiles
     }
 }
 
-public enum WeatherClass { Clear, Clouds, CloudsHeavy, RainLight, RainHeavy, SnowLight, SnowHeavy }
+public enum WeatherClass
+{
+    Clear,
+    Clouds,
+    CloudsHeavy,
+    RainLight,
+    RainHeavy,
+    SnowLight,
+    SnowHeavy,
+}

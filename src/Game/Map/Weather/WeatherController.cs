@@ -18,34 +18,47 @@ public partial class WeatherController : Controller
 
     public bool hasValidData;
     public bool isDay = true;
-    public long sunrise, sunset;
+    public long sunrise,
+        sunset;
     public int id = (int)WeatherId.Unknown;
 
-    private Sky before = Sky.Day, wanted = Sky.Day;
+    private Sky before = Sky.Day,
+        wanted = Sky.Day;
     private float blended = 1;
 
     /// <summary>The sky of this moment, perhaps between two profiles.</summary>
     public Sky Sky { get; private set; } = Sky.Day;
 
-    public WeatherClass Condition => !hasValidData ? WeatherClass.Clear : id switch
-    {
-        >= 200 and <= 232 or >= 501 and <= 531 => WeatherClass.RainHeavy,
-        >= 300 and <= 500 => WeatherClass.RainLight,
-        600 or 601 => WeatherClass.SnowLight,
-        >= 602 and <= 622 => WeatherClass.SnowHeavy,
-        >= 701 and <= 781 or 803 or 804 => WeatherClass.CloudsHeavy,
-        801 or 802 => WeatherClass.Clouds,
-        _ => WeatherClass.Clear,
-    };
+    public WeatherClass Condition =>
+        !hasValidData
+            ? WeatherClass.Clear
+            : id switch
+            {
+                >= 200 and <= 232 or >= 501 and <= 531 => WeatherClass.RainHeavy,
+                >= 300 and <= 500 => WeatherClass.RainLight,
+                600 or 601 => WeatherClass.SnowLight,
+                >= 602 and <= 622 => WeatherClass.SnowHeavy,
+                >= 701 and <= 781 or 803 or 804 => WeatherClass.CloudsHeavy,
+                801 or 802 => WeatherClass.Clouds,
+                _ => WeatherClass.Clear,
+            };
 
     public void LoadSaveGame(WeatherControllerSaveData? data)
     {
         hasValidData = data?.hasValidData ?? false;
-        if (data != null) (lastReceivedUpdate, sunrise, sunset, id) = (data.lastReceivedUpdate, data.sunrise, data.sunset, data.id);
+        if (data != null)
+            (lastReceivedUpdate, sunrise, sunset, id) = (data.lastReceivedUpdate, data.sunrise, data.sunset, data.id);
     }
 
     public WeatherControllerSaveData GetSaveData() =>
-        new() { lastReceivedUpdate = lastReceivedUpdate, hasValidData = hasValidData, sunrise = sunrise, sunset = sunset, id = id };
+        new()
+        {
+            lastReceivedUpdate = lastReceivedUpdate,
+            hasValidData = hasValidData,
+            sunrise = sunrise,
+            sunset = sunset,
+            id = id,
+        };
 
     public void StartUpdates() => updatesAllowed = true;
 
@@ -53,10 +66,15 @@ public partial class WeatherController : Controller
     public void AskAgain() => lastReceivedUpdate = 0;
 
     public bool IsRaining() => Condition == WeatherClass.RainLight;
+
     public bool IsRainingHeavy() => Condition == WeatherClass.RainHeavy;
+
     public bool IsSnowing() => Condition == WeatherClass.SnowLight;
+
     public bool IsSnowingHeavy() => Condition == WeatherClass.SnowHeavy;
+
     public bool IsCloudy() => Condition == WeatherClass.Clouds;
+
     public bool IsCloudyHeavy() => Condition == WeatherClass.CloudsHeavy;
 
     public void UpdateSky()
@@ -74,11 +92,13 @@ public partial class WeatherController : Controller
     {
         blended += Scene.Clock.FrameSeconds / BlendSeconds;
         Sky = Sky.Blend(before, wanted, blended);
-        if (!updatesAllowed || !gameController.configController.featureWeatherEnabled || !gameController.mapController.goMap.HasOrigin) return;
+        if (!updatesAllowed || !gameController.configController.featureWeatherEnabled || !gameController.mapController.goMap.HasOrigin)
+            return;
 
         long now = TimeUtil.GetServerUnixTime(gameController);
         lastReceivedUpdate = Math.Min(lastReceivedUpdate, now);
-        if (now - lastReceivedUpdate < RetryDelay) return;
+        if (now - lastReceivedUpdate < RetryDelay)
+            return;
         lastReceivedUpdate = now;
         Watch(Request());
     }
@@ -97,11 +117,17 @@ public partial class WeatherController : Controller
 
     private async Task Request()
     {
-        var (code, body) = await gameController.host.Weather.GetCurrent(gameController.locationManager.currentLocation, Scene.Clock.DeviceTime);
-        if (IsDestroyed) return;
+        var (code, body) = await gameController.host.Weather.GetCurrent(
+            gameController.locationManager.currentLocation,
+            Scene.Clock.DeviceTime
+        );
+        if (IsDestroyed)
+            return;
         if (code != 200 || Parse(body) is not { sys: { } sun, weather: [{ } condition, ..] })
         {
-            Log.Error(code == 200 ? "[WeatherController] Request succeeded, parse failed" : $"[WeatherController] Request failed, code: {code}");
+            Log.Error(
+                code == 200 ? "[WeatherController] Request succeeded, parse failed" : $"[WeatherController] Request failed, code: {code}"
+            );
             hasValidData = false;
             lastReceivedUpdate = TimeUtil.GetServerUnixTime(gameController) - (RetryDelay - DelayAfterFailure);
             return;

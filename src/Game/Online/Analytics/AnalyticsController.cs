@@ -11,19 +11,22 @@ public class AnalyticsController : Controller
 {
     public const string FileName = "analytics.jsonl";
 
-    private const int SecondsBetweenWrites = 5, LargestFile = 2 << 20;
+    private const int SecondsBetweenWrites = 5,
+        LargestFile = 2 << 20;
 
     /// <summary>Also shows every event in the log.</summary>
     public bool printDebug;
 
     private readonly List<string> unwritten = [];
-    private bool isReady, trackOnboardingStartAfterInit;
+    private bool isReady,
+        trackOnboardingStartAfterInit;
 
     protected override void OnEnable()
     {
         isReady = true;
         Every(SecondsBetweenWrites, Flush, first: SecondsBetweenWrites);
-        if (trackOnboardingStartAfterInit) TrackOnboardingStart();
+        if (trackOnboardingStartAfterInit)
+            TrackOnboardingStart();
     }
 
     protected override void OnDisable() => Flush();
@@ -35,9 +38,15 @@ public class AnalyticsController : Controller
     public void Track(string eventName, AnalyticsParameterName name0, object? value0, AnalyticsParameterName name1, object? value1) =>
         Send(eventName, (name0.ToString(), value0), (name1.ToString(), value1));
 
-    public void Track(string eventName, AnalyticsParameterName name0, object? value0, AnalyticsParameterName name1, object? value1,
-        AnalyticsParameterName name2, object? value2) =>
-        Send(eventName, (name0.ToString(), value0), (name1.ToString(), value1), (name2.ToString(), value2));
+    public void Track(
+        string eventName,
+        AnalyticsParameterName name0,
+        object? value0,
+        AnalyticsParameterName name1,
+        object? value1,
+        AnalyticsParameterName name2,
+        object? value2
+    ) => Send(eventName, (name0.ToString(), value0), (name1.ToString(), value1), (name2.ToString(), value2));
 
     public void TrackScreenView(string screenName) => Send("screen_view", ("screen_name", screenName));
 
@@ -47,27 +56,32 @@ public class AnalyticsController : Controller
     public void TrackOnboardingStart()
     {
         trackOnboardingStartAfterInit = !isReady;
-        if (isReady) Send("OnboardingStart");
+        if (isReady)
+            Send("OnboardingStart");
     }
 
     public void TrackCurrencyEarned(int currencyId, int amount)
     {
-        if (CurrencyName(currencyId) is { } name) Send("earn_virtual_currency", ("value", amount), ("virtual_currency_name", name));
+        if (CurrencyName(currencyId) is { } name)
+            Send("earn_virtual_currency", ("value", amount), ("virtual_currency_name", name));
     }
 
     public void TrackCurrencySpend(int currencyId, int amount, AnalyticsCurrencyReason reason)
     {
-        if (CurrencyName(currencyId) is { } name) Send("spend_virtual_currency", ("item_name", reason), ("value", amount), ("virtual_currency_name", name));
+        if (CurrencyName(currencyId) is { } name)
+            Send("spend_virtual_currency", ("item_name", reason), ("value", amount), ("virtual_currency_name", name));
     }
 
     /// <summary>Brings the events of the last seconds to the file. A full file makes room; one older file is kept.</summary>
     public void Flush()
     {
-        if (unwritten.Count == 0) return;
+        if (unwritten.Count == 0)
+            return;
         string path = Path.Combine(gameController.host.DataFolder, FileName);
         try
         {
-            if (new FileInfo(path) is { Exists: true, Length: > LargestFile }) File.Move(path, Path.ChangeExtension(path, ".old.jsonl"), overwrite: true);
+            if (new FileInfo(path) is { Exists: true, Length: > LargestFile })
+                File.Move(path, Path.ChangeExtension(path, ".old.jsonl"), overwrite: true);
             File.AppendAllLines(path, unwritten);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -79,27 +93,32 @@ public class AnalyticsController : Controller
 
     private void Send(string eventName, params ReadOnlySpan<(string Name, object? Value)> parameters)
     {
-        if (printDebug) Log.Info($"Tracking: {eventName}{string.Concat(parameters.ToArray().Select((p, i) => $" | P{i}: {p.Name}, {p.Value}"))}");
-        if (!isReady || gameController.settingsController.LimitDataTracking()) return;
+        if (printDebug)
+            Log.Info($"Tracking: {eventName}{string.Concat(parameters.ToArray().Select((p, i) => $" | P{i}: {p.Name}, {p.Value}"))}");
+        if (!isReady || gameController.settingsController.LimitDataTracking())
+            return;
 
         var line = new JObject { ["time"] = (long)Scene.Clock.Server.Now, ["event"] = eventName };
-        foreach (var (name, value) in parameters) line[name] = ToJson(value);
+        foreach (var (name, value) in parameters)
+            line[name] = ToJson(value);
         unwritten.Add(line.ToString(Formatting.None));
     }
 
-    private static JValue ToJson(object? value) => value switch
-    {
-        int or long or float or double => new JValue(value),
-        bool flag => new JValue(flag ? "true" : "false"),
-        _ => new JValue(value?.ToString()),
-    };
+    private static JValue ToJson(object? value) =>
+        value switch
+        {
+            int or long or float or double => new JValue(value),
+            bool flag => new JValue(flag ? "true" : "false"),
+            _ => new JValue(value?.ToString()),
+        };
 
-    private static string? CurrencyName(int currencyId) => currencyId switch
-    {
-        0 => "coins",
-        1 => "gems",
-        5 => "training_points",
-        6 => "companion_essence",
-        _ => null,
-    };
+    private static string? CurrencyName(int currencyId) =>
+        currencyId switch
+        {
+            0 => "coins",
+            1 => "gems",
+            5 => "training_points",
+            6 => "companion_essence",
+            _ => null,
+        };
 }

@@ -19,12 +19,16 @@ public static class BackendCalls
             }
             catch (BackendException e)
             {
-                if (asker.IsDestroyed) return;
-                if (failed != null) failed(e);
-                else Log.Error($"[{asker.GetType().Name}] {e.Message}");
+                if (asker.IsDestroyed)
+                    return;
+                if (failed != null)
+                    failed(e);
+                else
+                    Log.Error($"[{asker.GetType().Name}] {e.Message}");
                 return;
             }
-            if (!asker.IsDestroyed) answered?.Invoke();
+            if (!asker.IsDestroyed)
+                answered?.Invoke();
         }
     }
 }

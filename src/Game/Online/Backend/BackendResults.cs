@@ -6,7 +6,13 @@ namespace Vornhollow.Game;
 public sealed record LoginResult(string PlayerId, string EntityId, string SessionTicket, PlayerProfile? Profile);
 
 /// <summary>What an account says about its owner.</summary>
-public sealed record PlayerProfile(string? DisplayName, DateTime? Created, int? TotalValueInUsd, List<string>? LinkedPlatforms, List<string>? ContactEmails);
+public sealed record PlayerProfile(
+    string? DisplayName,
+    DateTime? Created,
+    int? TotalValueInUsd,
+    List<string>? LinkedPlatforms,
+    List<string>? ContactEmails
+);
 
 /// <summary>The makers' settings for all players.</summary>
 public sealed record TitleDataResult(Dictionary<string, string>? Data);

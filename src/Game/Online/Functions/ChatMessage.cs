@@ -5,9 +5,11 @@ public class ChatMessage
 {
     private const int VotesToRemove = 5;
 
-    public string senderName = "", senderId = "", message = "";
+    public string senderName = "",
+        senderId = "",
+        message = "";
     public long ts;
-    public List<string>? removeIds;   // who asked to remove it
+    public List<string>? removeIds; // who asked to remove it
 
     public bool ShouldHide(GameController gameController) =>
         gameController.azureController.IsPlayerMuted(senderId)
@@ -39,5 +41,9 @@ public class GlobalChatLatestTS
 /// <summary>The chat channels, known to the backend and the save by exactly these names.</summary>
 public enum GlobalChatChannel
 {
-    global_chat_general, global_chat_raids, global_chat_guilds, global_chat_friends, active_guild_chat,
+    global_chat_general,
+    global_chat_raids,
+    global_chat_guilds,
+    global_chat_friends,
+    active_guild_chat,
 }

@@ -5,7 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>One document of the backend. Only the member that its type names is filled.</summary>
 public class CosmosItem
 {
-    public string id = "", titleId = "";
+    public string id = "",
+        titleId = "";
     public CosmosItemType type;
     public Player? player;
     public GuildChat? guildChat;
@@ -22,8 +23,17 @@ public class CosmosItem
 
 public enum CosmosItemType
 {
-    Player, GuildChat, GuildPortals, GuildTrade, GuildGeneral, GuildChallenges, GlobalChat,
-    GuildLeaderboard, PlayerLeaderboard, GuildChallengeAdditions, RegionTower,
+    Player,
+    GuildChat,
+    GuildPortals,
+    GuildTrade,
+    GuildGeneral,
+    GuildChallenges,
+    GlobalChat,
+    GuildLeaderboard,
+    PlayerLeaderboard,
+    GuildChallengeAdditions,
+    RegionTower,
 }
 
 /// <summary>A region tower as the backend keeps it.</summary>
@@ -32,5 +42,9 @@ public class RegionTower
     /// <summary>Its document is named so, followed by the tower's id.</summary>
     public const string DocumentPrefix = "region_tower_";
 
-    public int level, score, resources, levelScoreGoal, levelResourcesGoal;
+    public int level,
+        score,
+        resources,
+        levelScoreGoal,
+        levelResourcesGoal;
 }

@@ -4,7 +4,8 @@ namespace Vornhollow.Game;
 public class GuildChallenges
 {
     public List<GuildChallenge>? challenges;
-    public int boardIdx, version;
+    public int boardIdx,
+        version;
 
     /// <summary>The newest form of guild documents that this version of the game understands.</summary>
     public static int GetClientSaveGameVersion() => 0;
@@ -14,8 +15,9 @@ public class GuildChallenges
 public class GuildChallenge
 {
     public ChallengeBoardType type;
-    public int kind;   // the creature, quality, weapon or companion that counts, where the type asks for one
-    public int goal, amount;
+    public int kind; // the creature, quality, weapon or companion that counts, where the type asks for one
+    public int goal,
+        amount;
     public bool soloMission;
     public List<GuildChallengeContributor>? contributors;
 }
@@ -24,13 +26,40 @@ public class GuildChallenge
 public record class GuildChallengeContributor
 {
     public int score;
-    public string name = "", userId = "";
+    public string name = "",
+        userId = "";
 }
 
 public enum ChallengeBoardType
 {
-    KillEnemies, KillOverworldEnemies, KillUnderworldEnemies, KillSpecificEnemy, RescueStrangers, KillEnemiesOfQuality,
-    WeaponTypeKills, ClearDungeons, ClearCrypts, UseCompanion, CompleteQuests, OpenChests, UsePortals, UsePotions, EatFood,
-    UseHealthRestoreFountains, SellItems, BuyItems, CraftWeapons, CraftArmor, CraftFood, CraftPotions,
-    MeleeKills, RangedKills, MagicKills, CatchFish, CraftTinker, ClearEnemyPvp, ClearGuildCamp, TotalChallengesCount,
+    KillEnemies,
+    KillOverworldEnemies,
+    KillUnderworldEnemies,
+    KillSpecificEnemy,
+    RescueStrangers,
+    KillEnemiesOfQuality,
+    WeaponTypeKills,
+    ClearDungeons,
+    ClearCrypts,
+    UseCompanion,
+    CompleteQuests,
+    OpenChests,
+    UsePortals,
+    UsePotions,
+    EatFood,
+    UseHealthRestoreFountains,
+    SellItems,
+    BuyItems,
+    CraftWeapons,
+    CraftArmor,
+    CraftFood,
+    CraftPotions,
+    MeleeKills,
+    RangedKills,
+    MagicKills,
+    CatchFish,
+    CraftTinker,
+    ClearEnemyPvp,
+    ClearGuildCamp,
+    TotalChallengesCount,
 }

@@ -3,10 +3,14 @@ namespace Vornhollow.Game;
 /// <summary>A portal that a member has opened for his guild.</summary>
 public record class GuildPortal
 {
-    public string ownerId = "", ownerName = "", streetName = "";
-    public double lat, lon;
+    public string ownerId = "",
+        ownerName = "",
+        streetName = "";
+    public double lat,
+        lon;
     public long expireTs;
-    public string name = "", uuid = "";
+    public string name = "",
+        uuid = "";
 }
 
 /// <summary>All open portals of a guild.</summary>

@@ -10,9 +10,17 @@ public class GuildTrade
 /// <summary>One offer at the guild's trader.</summary>
 public record class TradeItem
 {
-    public int id, amount, crafted, rarity, perkType;
+    public int id,
+        amount,
+        crafted,
+        rarity,
+        perkType;
     public float perkDelta;
-    public string sellerId = "", sellerName = "";
-    public int color0, color1, color2, decal;
+    public string sellerId = "",
+        sellerName = "";
+    public int color0,
+        color1,
+        color2,
+        decal;
     public string uuid = "";
 }

@@ -5,7 +5,8 @@ public class Player
 {
     public string name = "";
     public int level;
-    public string roleId = "", lastLogin = "";
+    public string roleId = "",
+        lastLogin = "";
     public List<PendingGift>? pendingGifts;
     public List<Referral>? referrals;
     public BuildControllerSaveData? settlementInfo;
@@ -16,7 +17,8 @@ public class PendingGift
 {
     public int giftType;
     public long ts;
-    public string senderName = "", senderId = "";
+    public string senderName = "",
+        senderId = "";
 }
 
 /// <summary>Nobody sends two gifts in one second: those are the same one.</summary>

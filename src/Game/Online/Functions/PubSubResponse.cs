@@ -20,14 +20,20 @@ public class BossFightInvite
 {
     public string roomId = "";
     public long ts;
-    public string senderName = "", senderId = "";
+    public string senderName = "",
+        senderId = "";
 }
 
 public enum ActionType
 {
     UpdateProfile,
     IncomingBossFightInvite = 100,
-    GuildChatUpdated = 200, GuildNewPortalOpened, GuildNewTradeItemAdded, GuildNewTradeItemRemoved,
-    GuildChallengeCompleted, GuildBoardCompleted, GuildChallengeBoardUpdates,
+    GuildChatUpdated = 200,
+    GuildNewPortalOpened,
+    GuildNewTradeItemAdded,
+    GuildNewTradeItemRemoved,
+    GuildChallengeCompleted,
+    GuildBoardCompleted,
+    GuildChallengeBoardUpdates,
     GlobalChatUpdated = 300,
 }

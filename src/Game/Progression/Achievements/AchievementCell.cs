@@ -6,7 +6,8 @@ public class AchievementCell : GameWidget
     public Widget slot = null!;
     public Image icon = null!;
     public Icon doneCheckmark = null!;
-    public Label titleLabel = null!, progressLabel = null!;
+    public Label titleLabel = null!,
+        progressLabel = null!;
 
     public void Setup(AchievementConfig achievement)
     {

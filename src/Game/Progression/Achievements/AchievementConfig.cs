@@ -4,6 +4,7 @@ namespace Vornhollow.Game;
 public class AchievementConfig(AchievementRow row)
 {
     public readonly AchievementId id = row.id;
+
     /// <summary>From 0 to 1; it never falls.</summary>
     public double progressUnified;
 
@@ -28,7 +29,9 @@ public class AchievementRow : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (stat != null && goal <= 0) errors.Add($"achievement {id} follows {stat} and needs a goal above 0");
-        if (!Texts.Has(TitleTerm)) errors.Add($"achievement {id} has no title: add {TitleTerm} to English.json");
+        if (stat != null && goal <= 0)
+            errors.Add($"achievement {id} follows {stat} and needs a goal above 0");
+        if (!Texts.Has(TitleTerm))
+            errors.Add($"achievement {id} has no title: add {TitleTerm} to English.json");
     }
 }

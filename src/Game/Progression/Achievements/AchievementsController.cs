@@ -17,7 +17,8 @@ public partial class AchievementsController : Controller
 
     public void SetupAchievementConfigs()
     {
-        if (achievementConfigs.Count == 0) achievementConfigs.AddRange(Table.Load<AchievementRow>("achievements").Select(row => new AchievementConfig(row)));
+        if (achievementConfigs.Count == 0)
+            achievementConfigs.AddRange(Table.Load<AchievementRow>("achievements").Select(row => new AchievementConfig(row)));
     }
 
     public void LoadSaveGame(AchievementsControllerSaveData? saveData)
@@ -33,14 +34,19 @@ public partial class AchievementsController : Controller
         SetupAchievementConfigs();
         return new()
         {
-            progress = achievementConfigs.ConvertAll(one => new AchievementProgressSaveData { id = (int)one.id, progressUnified = one.progressUnified }),
+            progress = achievementConfigs.ConvertAll(one => new AchievementProgressSaveData
+            {
+                id = (int)one.id,
+                progressUnified = one.progressUnified,
+            }),
             addFriendMigrationNeeded = addFriendMigrationPending,
         };
     }
 
     public AchievementConfig? GetAchievementConfig(AchievementId id) => achievementConfigs.Find(achievement => achievement.id == id);
 
-    public void SetAchievementProgress(AchievementId id, float amount, float maxAmount) => Raise(GetAchievementConfig(id), amount / maxAmount);
+    public void SetAchievementProgress(AchievementId id, float amount, float maxAmount) =>
+        Raise(GetAchievementConfig(id), amount / maxAmount);
 
     public void CompleteAchievement(AchievementId id) => Raise(GetAchievementConfig(id), 1);
 
@@ -60,7 +66,8 @@ public partial class AchievementsController : Controller
     public void CheckStats()
     {
         foreach (var achievement in achievementConfigs)
-            if (achievement.Row.stat is { } stat) Raise(achievement, gameController.statsController.GetStatAmountInt(stat) / (float)achievement.Row.goal);
+            if (achievement.Row.stat is { } stat)
+                Raise(achievement, gameController.statsController.GetStatAmountInt(stat) / (float)achievement.Row.goal);
     }
 
     public void CheckPlayerLevel()
@@ -74,45 +81,59 @@ public partial class AchievementsController : Controller
     public void CheckMainQuests()
     {
         int lastStep = gameController.questController.lastCompletedMainQuestId;
-        if (lastStep >= LastStepOfChapterOne) CompleteAchievement(AchievementId.CompleteMainStory);
-        if (lastStep >= QuestController.UnderworldStepId) CompleteAchievement(AchievementId.UnlockUnderworldPortal);
+        if (lastStep >= LastStepOfChapterOne)
+            CompleteAchievement(AchievementId.CompleteMainStory);
+        if (lastStep >= QuestController.UnderworldStepId)
+            CompleteAchievement(AchievementId.UnlockUnderworldPortal);
     }
 
     public void CheckHorses()
     {
-        if (gameController.horseController.horseConfigs.Any(horse => horse.unlocked)) CompleteAchievement(AchievementId.BuyHorse);
+        if (gameController.horseController.horseConfigs.Any(horse => horse.unlocked))
+            CompleteAchievement(AchievementId.BuyHorse);
     }
 
     public void CheckSettlement()
     {
         var settlement = gameController.buildController;
-        if (settlement.settlementName != null) SetAchievementProgress(AchievementId.ReachSettlementLevel10, settlement.GetTownHallLevel(), 10);
+        if (settlement.settlementName != null)
+            SetAchievementProgress(AchievementId.ReachSettlementLevel10, settlement.GetTownHallLevel(), 10);
         SetAchievementProgress(AchievementId.Build10Houses, CountBuildings(BuildingId.House), 10);
     }
 
     public void CheckWatchTowers()
     {
-        if (CountBuildings(BuildingId.WatchTower) > 0) CompleteAchievement(AchievementId.BuildWatchtower);
+        if (CountBuildings(BuildingId.WatchTower) > 0)
+            CompleteAchievement(AchievementId.BuildWatchtower);
     }
 
     public void CheckClass()
     {
-        if (gameController.abilityController.classType != ClassType.None) CompleteAchievement(AchievementId.PickClass);
+        if (gameController.abilityController.classType != ClassType.None)
+            CompleteAchievement(AchievementId.PickClass);
     }
 
     public void CheckCompanions()
     {
         var collection = gameController.enemyCollectController;
-        SetAchievementProgress(AchievementId.UnlockAllCompanions, collection.GetUnlockCount(), gameController.enemyController.enemyConfigs.Count);
+        SetAchievementProgress(
+            AchievementId.UnlockAllCompanions,
+            collection.GetUnlockCount(),
+            gameController.enemyController.enemyConfigs.Count
+        );
         int highestLevel = collection.enemyCollectInfos.Select(info => info.level).DefaultIfEmpty().Max();
-        if (highestLevel > 1) SetAchievementProgress(AchievementId.ReachCompanionLevel10, highestLevel, 10);
+        if (highestLevel > 1)
+            SetAchievementProgress(AchievementId.ReachCompanionLevel10, highestLevel, 10);
     }
 
     public void CheckInventory()
     {
         var bag = gameController.inventoryController;
-        if (bag.GetInventoryWeightLimit() >= 1000) CompleteAchievement(AchievementId.Reach1000InventoryCapacity);
-        int epicPieces = bag.items.Count(item => item.equiped && item.rarity > ItemRarity.Legendary && InventoryController.CanItemBeEquiped(item));
+        if (bag.GetInventoryWeightLimit() >= 1000)
+            CompleteAchievement(AchievementId.Reach1000InventoryCapacity);
+        int epicPieces = bag.items.Count(item =>
+            item.equiped && item.rarity > ItemRarity.Legendary && InventoryController.CanItemBeEquiped(item)
+        );
         SetAchievementProgress(AchievementId.Equip10EpicItems, epicPieces, 10);
     }
 
@@ -121,9 +142,12 @@ public partial class AchievementsController : Controller
     /// <summary>Saves from before this achievement existed earn it by the friends they already have.</summary>
     public void RestoreAddFriendAchievement()
     {
-        if (!addFriendMigrationPending) return;
-        if (gameController.friendsController.specialUsers.Any(user => user.isFriend)) OnFriendAdded();
-        if (GetAchievementConfig(AchievementId.AddFriend) is { IsAchieved: true }) CompleteAddFriendMigration();
+        if (!addFriendMigrationPending)
+            return;
+        if (gameController.friendsController.specialUsers.Any(user => user.isFriend))
+            OnFriendAdded();
+        if (GetAchievementConfig(AchievementId.AddFriend) is { IsAchieved: true })
+            CompleteAddFriendMigration();
     }
 
     public void CompleteAddFriendMigration()
@@ -134,7 +158,8 @@ public partial class AchievementsController : Controller
 
     private static void Raise(AchievementConfig? achievement, double progress)
     {
-        if (achievement != null && progress > achievement.progressUnified) achievement.progressUnified = Math.Min(progress, 1);
+        if (achievement != null && progress > achievement.progressUnified)
+            achievement.progressUnified = Math.Min(progress, 1);
     }
 
     private int CountBuildings(BuildingId id) => gameController.buildController.activeBuildings.Count(building => building.Kind == id);

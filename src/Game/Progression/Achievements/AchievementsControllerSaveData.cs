@@ -4,6 +4,7 @@ namespace Vornhollow.Game;
 public class AchievementsControllerSaveData
 {
     public List<AchievementProgressSaveData>? progress;
+
     /// <summary>The save is older than the achievement for making a friend, so the friends list has to be asked once.</summary>
     public bool addFriendMigrationNeeded;
 }

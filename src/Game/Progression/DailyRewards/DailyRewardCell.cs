@@ -5,7 +5,8 @@ public class DailyRewardCell : Widget
 {
     public Label dayLabel = null!;
     public RewardCell rewardCell = null!;
-    public Widget dayPlate = null!, check = null!;
+    public Widget dayPlate = null!,
+        check = null!;
 
     public void Setup(int day, BundleEntry reward, bool isToday, bool isClaimed)
     {
@@ -15,8 +16,10 @@ public class DailyRewardCell : Widget
         rewardCell.button.Look = Theme.Look(isToday ? "slipOn" : "slip");
         rewardCell.nameText.Color = isToday ? Theme.Color("dark") : null;
         check.Active = isClaimed;
-        if (isToday && !isClaimed) Play("breathe");
-        else StopPlaying();
+        if (isToday && !isClaimed)
+            Play("breathe");
+        else
+            StopPlaying();
     }
 
     [Sample]

@@ -6,11 +6,11 @@ public class DailyRewardsController : Controller
     /// <summary>One for each day of the cycle.</summary>
     public readonly List<BundleEntry> rewards = Table.Load<BundleEntry>("dailyRewards");
 
-    public string? currentDay;          // server date as "yyyyMMdd", none before the first update
+    public string? currentDay; // server date as "yyyyMMdd", none before the first update
     public int currentDayIdx;
     public bool currentDayClaimed;
 
-    private int updatedOnDay;           // since the epoch; 0 until the first update of this run
+    private int updatedOnDay; // since the epoch; 0 until the first update of this run
 
     public bool CanClaim => currentDay != null && !currentDayClaimed;
 
@@ -21,20 +21,33 @@ public class DailyRewardsController : Controller
         currentDayIdx = Math.Clamp(data.currentDayIdx, 0, rewards.Count - 1);
     }
 
-    public DailyRewardsControllerSaveData GetSaveData() => new() { currentDay = currentDay, currentDayIdx = currentDayIdx, currentDayClaimed = currentDayClaimed };
+    public DailyRewardsControllerSaveData GetSaveData() =>
+        new()
+        {
+            currentDay = currentDay,
+            currentDayIdx = currentDayIdx,
+            currentDayClaimed = currentDayClaimed,
+        };
 
     /// <summary>Midnight during play counts too, but not behind an open screen: it may be showing the reward of the day that ends.</summary>
     protected override void OnFrame()
     {
-        if (updatedOnDay > 0 && updatedOnDay != TimeUtil.GetServerDaysSinceEpoch(gameController)
-            && !gameController.battleNode.Active && gameController.navigationController.GetStackCount() == 0) UpdateDailyReward();
+        if (
+            updatedOnDay > 0
+            && updatedOnDay != TimeUtil.GetServerDaysSinceEpoch(gameController)
+            && !gameController.battleNode.Active
+            && gameController.navigationController.GetStackCount() == 0
+        )
+            UpdateDailyReward();
     }
 
     public void UpdateDailyReward()
     {
-        if (!TimeUtil.HasServerTime(gameController)) return;
+        if (!TimeUtil.HasServerTime(gameController))
+            return;
         updatedOnDay = TimeUtil.GetServerDaysSinceEpoch(gameController);
-        if (currentDay == DayKey(updatedOnDay)) return;
+        if (currentDay == DayKey(updatedOnDay))
+            return;
 
         // Claiming is what keeps a streak: a day left unclaimed ends it just like a missed one.
         bool streakHolds = currentDayClaimed && currentDay == DayKey(updatedOnDay - 1);
@@ -47,7 +60,8 @@ public class DailyRewardsController : Controller
     /// <summary>Gives today's reward, once. Bag space is granted here; all else by the reward screen that shows the bundle.</summary>
     public Bundle? TryClaim()
     {
-        if (currentDayClaimed) return null;
+        if (currentDayClaimed)
+            return null;
         currentDayClaimed = true;
         var reward = rewards[currentDayIdx];
         if (reward.objectType == ObjectType.STORAGE)

@@ -10,20 +10,23 @@ public class DailyRewardsVC : ViewController
     {
         var streak = gameController.dailyRewardsController;
         int daysClaimed = streak.currentDayIdx + (streak.currentDayClaimed ? 1 : 0);
-        for (int i = 0; i < days.Count; i++) days[i].Setup(i + 1, streak.rewards[i], isToday: i == streak.currentDayIdx, isClaimed: i < daysClaimed);
+        for (int i = 0; i < days.Count; i++)
+            days[i].Setup(i + 1, streak.rewards[i], isToday: i == streak.currentDayIdx, isClaimed: i < daysClaimed);
         claimButton.Enabled = !streak.currentDayClaimed;
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("DailyRewardsOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("DailyRewardsOpened");
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("DailyRewardsClosed");
 
     private void OnClaimButtonPressed()
     {
-        if (gameController.dailyRewardsController.TryClaim() is not { } bundle) return;
+        if (gameController.dailyRewardsController.TryClaim() is not { } bundle)
+            return;
         CloseWithClick("DailyRewardsClaim");
         RewardsVC.Present(gameController, bundle, Texts.Get("Quests/DailyRewardTitle"));
     }

@@ -3,18 +3,33 @@ namespace Vornhollow.Game;
 /// <summary>The two-hour hunts: for a treasure, then for a creature, by turns.</summary>
 public partial class ChallengesController : Controller
 {
-    public enum ChallengeType { None = 0, KillSpecificEnemy = 1, FindTreasure = 2 }
+    public enum ChallengeType
+    {
+        None = 0,
+        KillSpecificEnemy = 1,
+        FindTreasure = 2,
+    }
 
-    public enum ChallengeRewardType { None = 0, DoubleXP = 1, Treasure = 3 }
+    public enum ChallengeRewardType
+    {
+        None = 0,
+        DoubleXP = 1,
+        Treasure = 3,
+    }
 
-    private const int HuntSeconds = 7200, LeastMultiplier = 3, MostMultiplier = 10;
+    private const int HuntSeconds = 7200,
+        LeastMultiplier = 3,
+        MostMultiplier = 10;
 
     public bool initialized;
-    public readonly string challengeIcon = SpritePath.Icon("hunting-horn", "cream", "light"), mapChallengeIcon = SpritePath.Icon("treasure-map", "cream", "light");
+    public readonly string challengeIcon = SpritePath.Icon("hunting-horn", "cream", "light"),
+        mapChallengeIcon = SpritePath.Icon("treasure-map", "cream", "light");
     public ChallengeType activeChallengeType;
     public ChallengeRewardType activeChallengeRewardType;
+
     /// <summary>By how much the hunted creature's experience is multiplied.</summary>
     public int activeChallengeRewardAmount;
+
     /// <summary>The id of the hunted creature.</summary>
     public int activeChallengeTarget;
     public Coordinates? activeChallengeCoord;
@@ -30,7 +45,8 @@ public partial class ChallengesController : Controller
 
     public void LoadSaveGame(ChallengesControllerSaveData? saveData)
     {
-        if (saveData == null) return;
+        if (saveData == null)
+            return;
         activeChallengeType = (ChallengeType)saveData.activeChallengeType;
         activeChallengeRewardType = (ChallengeRewardType)saveData.activeChallengeRewardType;
         activeChallengeRewardAmount = saveData.activeChallengeRewardAmount;
@@ -40,17 +56,18 @@ public partial class ChallengesController : Controller
         activeChallengeCoord = new Coordinates(saveData.activeChallengeCoordLat, saveData.activeChallengeCoordLon);
     }
 
-    public ChallengesControllerSaveData GetSaveData() => new()
-    {
-        activeChallengeType = (int)activeChallengeType,
-        activeChallengeRewardType = (int)activeChallengeRewardType,
-        activeChallengeRewardAmount = activeChallengeRewardAmount,
-        activeChallengeTarget = activeChallengeTarget,
-        activeChallengeCompleted = activeChallengeCompleted,
-        activeChallengeExpireTS = activeChallengeExpireTS,
-        activeChallengeCoordLat = activeChallengeCoord?.latitude ?? 0,
-        activeChallengeCoordLon = activeChallengeCoord?.longitude ?? 0,
-    };
+    public ChallengesControllerSaveData GetSaveData() =>
+        new()
+        {
+            activeChallengeType = (int)activeChallengeType,
+            activeChallengeRewardType = (int)activeChallengeRewardType,
+            activeChallengeRewardAmount = activeChallengeRewardAmount,
+            activeChallengeTarget = activeChallengeTarget,
+            activeChallengeCompleted = activeChallengeCompleted,
+            activeChallengeExpireTS = activeChallengeExpireTS,
+            activeChallengeCoordLat = activeChallengeCoord?.latitude ?? 0,
+            activeChallengeCoordLon = activeChallengeCoord?.longitude ?? 0,
+        };
 
     /// <summary>The kind of hunt that can be won right now.</summary>
     public ChallengeType GetActiveChallengeType() => activeChallengeCompleted || IsOver ? ChallengeType.None : activeChallengeType;
@@ -59,24 +76,34 @@ public partial class ChallengesController : Controller
     public QuestsItem? GetTrackingQuestItem()
     {
         var type = GetActiveChallengeType();
-        if (type == ChallengeType.None) return null;
+        if (type == ChallengeType.None)
+            return null;
 
-        var template = gameController.questController.GetQuestConfig(type == ChallengeType.KillSpecificEnemy ? QuestItemType.KillEnemy : QuestItemType.FindTreasure);
+        var template = gameController.questController.GetQuestConfig(
+            type == ChallengeType.KillSpecificEnemy ? QuestItemType.KillEnemy : QuestItemType.FindTreasure
+        );
         var quest = new Quest
         {
-            isChallenge = true, questConfigId = template.id, targetId = activeChallengeTarget, targetAmount = 1,
-            targetCoord = activeChallengeCoord, expireTime = activeChallengeExpireTS,
+            isChallenge = true,
+            questConfigId = template.id,
+            targetId = activeChallengeTarget,
+            targetAmount = 1,
+            targetCoord = activeChallengeCoord,
+            expireTime = activeChallengeExpireTS,
         };
         return new QuestsItem { quest = quest, questConfig = template };
     }
 
     public EnemyConfig? GetHuntedCreature() =>
-        activeChallengeType == ChallengeType.KillSpecificEnemy ? gameController.enemyController.GetEnemyConfig((EnemyId)activeChallengeTarget) : null;
+        activeChallengeType == ChallengeType.KillSpecificEnemy
+            ? gameController.enemyController.GetEnemyConfig((EnemyId)activeChallengeTarget)
+            : null;
 
     /// <summary>What the hunt asks for; of a creature hunt also what it brings.</summary>
-    public string GetDescription() => GetHuntedCreature() is { } creature
-        ? $"{Texts.Highlight("Quests/HuntDescription", creature.name)}\n{Texts.Highlight("Quests/HuntRewardXP", $"{activeChallengeRewardAmount}x")}"
-        : Texts.Get("Quests/HuntTreasureDescription");
+    public string GetDescription() =>
+        GetHuntedCreature() is { } creature
+            ? $"{Texts.Highlight("Quests/HuntDescription", creature.name)}\n{Texts.Highlight("Quests/HuntRewardXP", $"{activeChallengeRewardAmount}x")}"
+            : Texts.Get("Quests/HuntTreasureDescription");
 
     public string GetRemainingTimeText() =>
         $"{NumUtil.FormatRemainingTime(TimeUtil.GetTimeRemaining(activeChallengeExpireTS, gameController))} {Texts.Get("General/Remaining")}";
@@ -85,12 +112,21 @@ public partial class ChallengesController : Controller
     public void TryPickNewChallenge()
     {
         bool isCreaturesTurn = activeChallengeType > ChallengeType.KillSpecificEnemy;
-        if (!IsOver || !(isCreaturesTurn || IsAtHome) || !gameController.mapNode.Active || GetLoadedTiles().Count == 0) return;
+        if (!IsOver || !(isCreaturesTurn || IsAtHome) || !gameController.mapNode.Active || GetLoadedTiles().Count == 0)
+            return;
 
         if (isCreaturesTurn)
         {
-            var creature = gameController.enemyController.GetRandomEnemyConfigWithMinQuality(EnemyQuality.Rare, gameController.questController.KnowsUnderworld);
-            Start(ChallengeType.KillSpecificEnemy, (int)creature.id, ChallengeRewardType.DoubleXP, RandomUtil.Range(LeastMultiplier, MostMultiplier + 1));
+            var creature = gameController.enemyController.GetRandomEnemyConfigWithMinQuality(
+                EnemyQuality.Rare,
+                gameController.questController.KnowsUnderworld
+            );
+            Start(
+                ChallengeType.KillSpecificEnemy,
+                (int)creature.id,
+                ChallengeRewardType.DoubleXP,
+                RandomUtil.Range(LeastMultiplier, MostMultiplier + 1)
+            );
         }
         else
         {
@@ -110,7 +146,8 @@ public partial class ChallengesController : Controller
     /// <returns>Whether this kill has won the creature hunt.</returns>
     public bool OnEnemyKilled(EnemyConfig? enemyConfig)
     {
-        if (GetActiveChallengeType() != ChallengeType.KillSpecificEnemy || (int?)enemyConfig?.id != activeChallengeTarget) return false;
+        if (GetActiveChallengeType() != ChallengeType.KillSpecificEnemy || (int?)enemyConfig?.id != activeChallengeTarget)
+            return false;
         activeChallengeCompleted = true;
         gameController.monthlyChallengesController.OnHuntingChallengeCompleted();
         return true;
@@ -119,7 +156,8 @@ public partial class ChallengesController : Controller
     /// <returns>Whether a treasure hunt was running.</returns>
     public bool OnTreasureFound()
     {
-        if (GetActiveChallengeType() != ChallengeType.FindTreasure) return false;
+        if (GetActiveChallengeType() != ChallengeType.FindTreasure)
+            return false;
         activeChallengeCompleted = true;
         gameController.monthlyChallengesController.OnTreasureMapCompleted();
         return true;
@@ -127,7 +165,8 @@ public partial class ChallengesController : Controller
 
     protected override void OnFrame()
     {
-        if (!initialized) return;
+        if (!initialized)
+            return;
         TryPickNewChallenge();
         UpdateTreasurePoi();
     }

@@ -4,22 +4,27 @@ namespace Vornhollow.Game;
 /// <param name="eventName">How the screen's analytics events begin.</param>
 public abstract class HuntVC(string eventName) : ViewController
 {
-    public Label descriptionLabel = null!, timeLabel = null!;
+    public Label descriptionLabel = null!,
+        timeLabel = null!;
     public Button trackButton = null!;
 
     private long shownSecond;
 
     protected ChallengesController Hunts => gameController.challengesController;
 
-    public static ChallengesControllerSaveData SampleHunt(GameController gameController, ChallengesController.ChallengeType type) => new()
-    {
-        activeChallengeType = (int)type, activeChallengeTarget = (int)EnemyId.MonsterBee, activeChallengeRewardAmount = 7,
-        activeChallengeExpireTS = TimeUtil.GetServerUnixTime(gameController) + 5000,
-    };
+    public static ChallengesControllerSaveData SampleHunt(GameController gameController, ChallengesController.ChallengeType type) =>
+        new()
+        {
+            activeChallengeType = (int)type,
+            activeChallengeTarget = (int)EnemyId.MonsterBee,
+            activeChallengeRewardAmount = 7,
+            activeChallengeExpireTS = TimeUtil.GetServerUnixTime(gameController) + 5000,
+        };
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track($"{eventName}Opened");
+        if (newlyPresented)
+            gameController.analyticsController.Track($"{eventName}Opened");
         descriptionLabel.Text = Hunts.GetDescription();
         RefreshEverySecond();
     }
@@ -29,7 +34,8 @@ public abstract class HuntVC(string eventName) : ViewController
     public void OnTrackButtonPressed()
     {
         CloseWithClick($"{eventName}TrackPressed");
-        if (Hunts.GetTrackingQuestItem() is not { } hunt) return;
+        if (Hunts.GetTrackingQuestItem() is not { } hunt)
+            return;
         gameController.questController.SetActiveTrackingQuest(hunt.quest);
         gameController.Save(async: true);
     }
@@ -40,7 +46,8 @@ public abstract class HuntVC(string eventName) : ViewController
     {
         base.Update(seconds);
         long now = TimeUtil.GetServerUnixTime(gameController);
-        if (now != shownSecond) RefreshEverySecond();
+        if (now != shownSecond)
+            RefreshEverySecond();
         shownSecond = now;
     }
 }

@@ -4,12 +4,19 @@ namespace Vornhollow.Game;
 public class LevelUp : ICheckedRow
 {
     public int level;
-    public int missionBaseXP;           // for a won fight, before all factors
-    public int experienceRequired;      // counted from the start of the game
+    public int missionBaseXP; // for a won fight, before all factors
+    public int experienceRequired; // counted from the start of the game
     public List<LevelReward> rewards = [];
 
     /// <summary>With a list of its own, to which a level-up may add without changing the table.</summary>
-    public LevelUp Copy() => new() { level = level, missionBaseXP = missionBaseXP, experienceRequired = experienceRequired, rewards = [.. rewards] };
+    public LevelUp Copy() =>
+        new()
+        {
+            level = level,
+            missionBaseXP = missionBaseXP,
+            experienceRequired = experienceRequired,
+            rewards = [.. rewards],
+        };
 
     public void Check(RowErrors errors)
     {
@@ -24,8 +31,17 @@ public class LevelUp : ICheckedRow
 public class LevelReward
 {
     public LevelRewardType type;
-    public int id;                      // of the currency or the creature
+    public int id; // of the currency or the creature
     public int amount;
 }
 
-public enum LevelRewardType { RoomUnlock, Currency, RoomLevelUnlock, SkillPoints, Booster, Companion, AbilityPoints }
+public enum LevelRewardType
+{
+    RoomUnlock,
+    Currency,
+    RoomLevelUnlock,
+    SkillPoints,
+    Booster,
+    Companion,
+    AbilityPoints,
+}

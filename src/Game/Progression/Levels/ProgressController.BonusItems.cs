@@ -13,7 +13,10 @@ public partial class ProgressController
         CheckForExpiredSpecialAbilities();
         var type = Item.GetSpecialBonusItemType(item);
         var bonus = GetActiveSpecialAbilityBonusItem(type);
-        if (bonus == null) activeBonusItems.Add(bonus = new() { specialBonusItemType = type, deactivationTime = TimeUtil.GetServerUnixTime(gameController) });
+        if (bonus == null)
+            activeBonusItems.Add(
+                bonus = new() { specialBonusItemType = type, deactivationTime = TimeUtil.GetServerUnixTime(gameController) }
+            );
         bonus.activeItemId = item.id;
         bonus.deactivationTime += Item.GetSpecialBonusItemDuration(item);
     }
@@ -21,7 +24,8 @@ public partial class ProgressController
     public ActiveBonusItem? GetActiveSpecialAbilityBonusItem(SpecialBonusItemType type)
     {
         foreach (var bonus in activeBonusItems)
-            if (bonus.specialBonusItemType == type) return bonus;
+            if (bonus.specialBonusItemType == type)
+                return bonus;
         return null;
     }
 
@@ -39,20 +43,30 @@ public partial class ProgressController
     public void CheckForExpiredSpecialAbilities()
     {
         for (int i = activeBonusItems.Count - 1; i >= 0; i--)
-            if (TimeUtil.GetTimeRemaining(activeBonusItems[i].deactivationTime, gameController) < 0) activeBonusItems.RemoveAt(i);
+            if (TimeUtil.GetTimeRemaining(activeBonusItems[i].deactivationTime, gameController) < 0)
+                activeBonusItems.RemoveAt(i);
     }
 
     private float? GetStrength(SpecialBonusItemType type) =>
         GetActiveSpecialAbilityBonusItem(type) == null ? null : Item.GetSpecialBonusItemMultiplier(type);
 
     private void LoadBonusItems(List<ActiveBonusItemSaveData>? saved) =>
-        activeBonusItems = [.. (saved ?? []).OfType<ActiveBonusItemSaveData>().Select(entry => new ActiveBonusItem
-        {
-            specialBonusItemType = (SpecialBonusItemType)entry.specialBonusItemType, activeItemId = (ItemId)entry.activeItemId, deactivationTime = entry.deactivationTime,
-        })];
+        activeBonusItems = [
+            .. (saved ?? [])
+                .OfType<ActiveBonusItemSaveData>()
+                .Select(entry => new ActiveBonusItem
+                {
+                    specialBonusItemType = (SpecialBonusItemType)entry.specialBonusItemType,
+                    activeItemId = (ItemId)entry.activeItemId,
+                    deactivationTime = entry.deactivationTime,
+                }),
+        ];
 
-    private List<ActiveBonusItemSaveData> SaveBonusItems() => activeBonusItems.ConvertAll(bonus => new ActiveBonusItemSaveData
-    {
-        specialBonusItemType = (int)bonus.specialBonusItemType, activeItemId = (int)bonus.activeItemId, deactivationTime = bonus.deactivationTime,
-    });
+    private List<ActiveBonusItemSaveData> SaveBonusItems() =>
+        activeBonusItems.ConvertAll(bonus => new ActiveBonusItemSaveData
+        {
+            specialBonusItemType = (int)bonus.specialBonusItemType,
+            activeItemId = (int)bonus.activeItemId,
+            deactivationTime = bonus.deactivationTime,
+        });
 }

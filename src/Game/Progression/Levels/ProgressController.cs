@@ -3,12 +3,23 @@ namespace Vornhollow.Game;
 /// <summary>The player's level and experience, and how strong creatures are at a level.</summary>
 public partial class ProgressController : Controller
 {
-    private const int SkillPointsPerLevel = 3, AbilityPointsPerGrant = 3, LevelsPerAbilityGrant = 3;
+    private const int SkillPointsPerLevel = 3,
+        AbilityPointsPerGrant = 3,
+        LevelsPerAbilityGrant = 3;
 
     public readonly List<LevelUp> levels = LoadLevels();
-    public SafeInt level = new(1), experience = new(0);
-    public bool didSeeRatePopup, didSeeReviewPopup, didSeeSharePopup;
-    public bool fbFollowed, ttFollowed, ytFollowed, twFollowed, igFollowed, reFollowed, diFollowed;
+    public SafeInt level = new(1),
+        experience = new(0);
+    public bool didSeeRatePopup,
+        didSeeReviewPopup,
+        didSeeSharePopup;
+    public bool fbFollowed,
+        ttFollowed,
+        ytFollowed,
+        twFollowed,
+        igFollowed,
+        reFollowed,
+        diFollowed;
 
     public void LoadSaveGame(ProgressControllerSaveData? data)
     {
@@ -21,19 +32,29 @@ public partial class ProgressController : Controller
         LoadBonusItems(data.activeBonusItems);
     }
 
-    public ProgressControllerSaveData GetSaveData() => new()
-    {
-        level = level.GetValue(), experience = experience.GetValue(),
-        didSeeRatePopup = didSeeRatePopup, didSeeReviewPopup = didSeeReviewPopup, didSeeSharePopup = didSeeSharePopup,
-        fbFollowed = fbFollowed, ttFollowed = ttFollowed, ytFollowed = ytFollowed, twFollowed = twFollowed,
-        igFollowed = igFollowed, reFollowed = reFollowed, diFollowed = diFollowed,
-        activeBonusItems = SaveBonusItems(),
-    };
+    public ProgressControllerSaveData GetSaveData() =>
+        new()
+        {
+            level = level.GetValue(),
+            experience = experience.GetValue(),
+            didSeeRatePopup = didSeeRatePopup,
+            didSeeReviewPopup = didSeeReviewPopup,
+            didSeeSharePopup = didSeeSharePopup,
+            fbFollowed = fbFollowed,
+            ttFollowed = ttFollowed,
+            ytFollowed = ytFollowed,
+            twFollowed = twFollowed,
+            igFollowed = igFollowed,
+            reFollowed = reFollowed,
+            diFollowed = diFollowed,
+            activeBonusItems = SaveBonusItems(),
+        };
 
     /// <summary>Returns the level that this gain completed, if any. One gain completes one level at most, so that each gets its screen.</summary>
     public LevelUp? AddExperience(int amount)
     {
-        if (level.GetValue() >= GetMaxLevel()) return null;
+        if (level.GetValue() >= GetMaxLevel())
+            return null;
         experience = new SafeInt((int)Math.Clamp((long)experience.GetValue() + amount, 0, int.MaxValue));
 
         var current = GetCurrentLevel();
@@ -66,8 +87,10 @@ public partial class ProgressController : Controller
     /// <summary>How much of the current level lies behind the player, from 0 to 1. The highest level is always full.</summary>
     public float GetCurrentLevelProgress()
     {
-        if (level.GetValue() >= GetMaxLevel()) return 1;
-        int start = GetCurrentLevelXpStart(), span = Math.Max(GetCurrentLevel().experienceRequired - start, 1);
+        if (level.GetValue() >= GetMaxLevel())
+            return 1;
+        int start = GetCurrentLevelXpStart(),
+            span = Math.Max(GetCurrentLevel().experienceRequired - start, 1);
         return Math.Clamp((float)(experience.GetValue() - start) / span, 0, 1);
     }
 
@@ -81,7 +104,8 @@ public partial class ProgressController : Controller
     private LevelUp? FindLevel(int wanted)
     {
         foreach (var row in levels)
-            if (row.level == wanted) return row;
+            if (row.level == wanted)
+                return row;
         return null;
     }
 

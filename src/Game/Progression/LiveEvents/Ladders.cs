@@ -14,7 +14,8 @@ public class StandardLadder
 
     public List<TieredEventTierConfig> MakeTiers()
     {
-        float length = days / 10f, effort = length * amountMultiplier;
+        float length = days / 10f,
+            effort = length * amountMultiplier;
         int Scaled(int forTenDays) => (int)MathF.Ceiling(length * forTenDays);
         List<BundleEntry>[] rewards =
         [
@@ -24,12 +25,18 @@ public class StandardLadder
             [Of(Currency.CompanionEssenceId, 3), Of(ItemId.BuildingResourceBricks, Scaled(5)), Of(ItemId.ExtraLargeXpPotion, Scaled(3))],
             [Of(Currency.DiamondsId, Scaled(20)), Of(ItemId.BuildingResourceRoofTiles, Scaled(5)), BagSpace(15)],
         ];
-        return [.. targetsForTenDays.Select((target, tier) => new TieredEventTierConfig
-        {
-            targetType = targetTypes[tier % targetTypes.Count],
-            targetAmount = (int)MathF.Ceiling(effort * target) / (isHalved ? 2 : 1),
-            rewards = Bundle.Of(rewards[tier]),
-        })];
+        return
+        [
+            .. targetsForTenDays.Select(
+                (target, tier) =>
+                    new TieredEventTierConfig
+                    {
+                        targetType = targetTypes[tier % targetTypes.Count],
+                        targetAmount = (int)MathF.Ceiling(effort * target) / (isHalved ? 2 : 1),
+                        rewards = Bundle.Of(rewards[tier]),
+                    }
+            ),
+        ];
     }
 
     private static BundleEntry Of(int currencyId, int amount) => BundleEntry.OfCurrency(currencyId, amount);
@@ -46,6 +53,7 @@ public class HandMadeTier : TieredEventTierConfig, ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (targetAmount < 1 || rewards.bundleEntries.Count == 0) errors.Add($"a tier of {ladderName} lacks its target or its rewards");
+        if (targetAmount < 1 || rewards.bundleEntries.Count == 0)
+            errors.Add($"a tier of {ladderName} lacks its target or its rewards");
     }
 }

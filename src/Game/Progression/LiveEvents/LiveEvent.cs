@@ -5,22 +5,33 @@ public class LiveEvent : ICheckedRow
 {
     public LiveEventId liveEventId;
     public LiveEventLogicType liveEventLogicType;
-    public DateTime startTime, endTime;     // UTC, both included
+    public DateTime startTime,
+        endTime; // UTC, both included
     public LiveEventThemeType themeType;
     public float storeDiscountMultiplier = 1;
-    public bool hasUpperworldPoi, hasUnderworlddPoi;
-    public PoiType upperworldPoiType = PoiType.LiveEventHealBuilding, underworldPoiType = PoiType.LiveEventRescueBuilding;
+    public bool hasUpperworldPoi,
+        hasUnderworlddPoi;
+    public PoiType upperworldPoiType = PoiType.LiveEventHealBuilding,
+        underworldPoiType = PoiType.LiveEventRescueBuilding;
     public StandardLadder? standardLadder;
-    public string? ladderName;              // of a ladder made by hand
+    public string? ladderName; // of a ladder made by hand
 
     public LiveEventTheme liveEventTheme = null!;
     public TieredEventConfig? tieredEventConfig;
-    public int collectedAmount, numPack0Bought, numPack1Bought, numPack2Bought, numPack3Bought;
-    public int currentPresentRound, currentPresentProgress;
+    public int collectedAmount,
+        numPack0Bought,
+        numPack1Bought,
+        numPack2Bought,
+        numPack3Bought;
+    public int currentPresentRound,
+        currentPresentProgress;
 
     /// <summary>Whether a tier or a present waits for the player.</summary>
-    public bool IsClaimable => tieredEventConfig?.IsCurrentTierClaimable()
-        ?? (liveEventLogicType == LiveEventLogicType.PresentEvent && currentPresentProgress >= GetCurrentPresentTarget(currentPresentRound));
+    public bool IsClaimable =>
+        tieredEventConfig?.IsCurrentTierClaimable()
+        ?? (
+            liveEventLogicType == LiveEventLogicType.PresentEvent && currentPresentProgress >= GetCurrentPresentTarget(currentPresentRound)
+        );
 
     public bool HasUpperworldMapPOI() => hasUpperworldPoi;
 
@@ -32,17 +43,24 @@ public class LiveEvent : ICheckedRow
     public string GetStoreDiscountMultiplierDisplayString() => $"+{(int)MathF.Round(storeDiscountMultiplier * 100) - 100}%";
 
     /// <summary>Camps or dungeons in their weeks, points in all others.</summary>
-    public int GetCurrentPresentTarget(int roundIndex) => themeType is LiveEventThemeType.GuildCamps or LiveEventThemeType.ClearDungeons
-        ? 2 * roundIndex + 2
-        : (int)MathF.Round(MathF.Pow(5f * roundIndex + 5, 2));
+    public int GetCurrentPresentTarget(int roundIndex) =>
+        themeType is LiveEventThemeType.GuildCamps or LiveEventThemeType.ClearDungeons
+            ? 2 * roundIndex + 2
+            : (int)MathF.Round(MathF.Pow(5f * roundIndex + 5, 2));
 
     public void Check(RowErrors errors)
     {
-        if (endTime <= startTime) errors.Add($"{liveEventId} ends before it has begun");
+        if (endTime <= startTime)
+            errors.Add($"{liveEventId} ends before it has begun");
         if (liveEventLogicType == LiveEventLogicType.TieredEvent && standardLadder == null && ladderName == null)
             errors.Add($"{liveEventId} is a tiered event and needs a standardLadder or a ladderName");
     }
 }
 
 /// <summary>What the player does in an event: spend points in its shop, climb five tiers, or fill present after present.</summary>
-public enum LiveEventLogicType { ShopEvent, TieredEvent, PresentEvent }
+public enum LiveEventLogicType
+{
+    ShopEvent,
+    TieredEvent,
+    PresentEvent,
+}

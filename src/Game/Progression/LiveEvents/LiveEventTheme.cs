@@ -8,25 +8,51 @@ public class LiveEventTheme : ICheckedRow
     public LiveEventThemeType liveEventThemeType;
     public string titleTerm = GeneralTitleTerm;
     public string? descriptionTerm;
-    public string symbol = "", color = "", shade = "";
+    public string symbol = "",
+        color = "",
+        shade = "";
 
     // Names of things, as Things.Find knows them.
-    public List<string> upperworldMapDecorationPaths = [], upperworldMapSmallDecorationPaths = [], underworldMapDecorationPaths = [];
-    public string? upperworldPOIPrefabResPath, underworldPOIPrefabResPath;
+    public List<string> upperworldMapDecorationPaths = [],
+        upperworldMapSmallDecorationPaths = [],
+        underworldMapDecorationPaths = [];
+    public string? upperworldPOIPrefabResPath,
+        underworldPOIPrefabResPath;
 
     public string activationButtonSprite => field ??= SpritePath.Icon(symbol, color, shade);
 
     public void Check(RowErrors errors)
     {
-        if (!Texts.Has(titleTerm)) errors.Add($"{liveEventThemeType} has no title: add {titleTerm} to English.json");
+        if (!Texts.Has(titleTerm))
+            errors.Add($"{liveEventThemeType} has no title: add {titleTerm} to English.json");
     }
 }
 
 public enum LiveEventThemeType
 {
-    Easter = 0, EpicEnemies, RescueStrangers, Halloween, BlackFriday,
-    Christmas = 5, Shipwreck, Caves, Summer, SummerDiscount,
-    Valentine = 10, SaintPatrick, Spring, Thanksgiving, AroundTheWorld,
-    UnderworldKills = 15, ClearDungeons, WaterKills, ClearEnemyPVP, GuildCamps,
-    Bosses = 20, RaidSettlements, ClearCrypts, Diwali, NewYear,
+    Easter = 0,
+    EpicEnemies,
+    RescueStrangers,
+    Halloween,
+    BlackFriday,
+    Christmas = 5,
+    Shipwreck,
+    Caves,
+    Summer,
+    SummerDiscount,
+    Valentine = 10,
+    SaintPatrick,
+    Spring,
+    Thanksgiving,
+    AroundTheWorld,
+    UnderworldKills = 15,
+    ClearDungeons,
+    WaterKills,
+    ClearEnemyPVP,
+    GuildCamps,
+    Bosses = 20,
+    RaidSettlements,
+    ClearCrypts,
+    Diwali,
+    NewYear,
 }

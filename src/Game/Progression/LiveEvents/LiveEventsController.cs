@@ -12,8 +12,10 @@ public partial class LiveEventsController : Controller
         foreach (var entry in scheduledLiveEvents)
         {
             entry.liveEventTheme = GetLiveEventTheme(entry.themeType) ?? new();
-            if (entry.standardLadder != null) entry.tieredEventConfig = new() { tiers = entry.standardLadder.MakeTiers() };
-            else if (entry.ladderName != null) entry.tieredEventConfig = new() { tiers = [.. handMade[entry.ladderName]] };
+            if (entry.standardLadder != null)
+                entry.tieredEventConfig = new() { tiers = entry.standardLadder.MakeTiers() };
+            else if (entry.ladderName != null)
+                entry.tieredEventConfig = new() { tiers = [.. handMade[entry.ladderName]] };
         }
     }
 
@@ -24,7 +26,8 @@ public partial class LiveEventsController : Controller
     {
         foreach (var saved in data?.liveEvents ?? [])
         {
-            if (saved == null || GetLiveEvent((LiveEventId)saved.id) is not { } entry) continue;
+            if (saved == null || GetLiveEvent((LiveEventId)saved.id) is not { } entry)
+                continue;
             entry.tieredEventConfig?.currentTier = Math.Max(saved.level, 0);
             entry.tieredEventConfig?.currentTierProgress = Math.Max(saved.progress, 0);
             entry.collectedAmount = saved.collectedAmount;
@@ -37,55 +40,69 @@ public partial class LiveEventsController : Controller
         }
     }
 
-    public LiveEventsControllerSaveData GetSaveData() => new()
-    {
-        liveEvents = scheduledLiveEvents.ConvertAll(entry => new LiveEventSaveData
+    public LiveEventsControllerSaveData GetSaveData() =>
+        new()
         {
-            id = (int)entry.liveEventId,
-            level = entry.tieredEventConfig?.currentTier ?? 0, progress = entry.tieredEventConfig?.currentTierProgress ?? 0,
-            collectedAmount = entry.collectedAmount,
-            numPack0Bought = entry.numPack0Bought, numPack1Bought = entry.numPack1Bought,
-            numPack2Bought = entry.numPack2Bought, numPack3Bought = entry.numPack3Bought,
-            currentPresentRound = entry.currentPresentRound, currentPresentProgress = entry.currentPresentProgress,
-        }),
-    };
+            liveEvents = scheduledLiveEvents.ConvertAll(entry => new LiveEventSaveData
+            {
+                id = (int)entry.liveEventId,
+                level = entry.tieredEventConfig?.currentTier ?? 0,
+                progress = entry.tieredEventConfig?.currentTierProgress ?? 0,
+                collectedAmount = entry.collectedAmount,
+                numPack0Bought = entry.numPack0Bought,
+                numPack1Bought = entry.numPack1Bought,
+                numPack2Bought = entry.numPack2Bought,
+                numPack3Bought = entry.numPack3Bought,
+                currentPresentRound = entry.currentPresentRound,
+                currentPresentProgress = entry.currentPresentProgress,
+            }),
+        };
 
     /// <summary>Where two events overlap, the one that stands first in the calendar runs.</summary>
     public LiveEvent? GetCurrentLiveEvent()
     {
-        if (!gameController.configController.featureLiveEventsEnabled) return null;
+        if (!gameController.configController.featureLiveEventsEnabled)
+            return null;
         var now = Now;
         foreach (var entry in scheduledLiveEvents)
-            if (entry.startTime <= now && now <= entry.endTime) return entry;
+            if (entry.startTime <= now && now <= entry.endTime)
+                return entry;
         return null;
     }
 
     public LiveEvent? GetNextUpcomingLiveEvent()
     {
-        if (!gameController.configController.featureLiveEventsEnabled) return null;
+        if (!gameController.configController.featureLiveEventsEnabled)
+            return null;
         var now = Now;
         LiveEvent? next = null;
         foreach (var entry in scheduledLiveEvents)
-            if (entry.startTime > now && (next == null || entry.startTime < next.startTime)) next = entry;
+            if (entry.startTime > now && (next == null || entry.startTime < next.startTime))
+                next = entry;
         return next;
     }
 
     public LiveEvent? GetLiveEvent(LiveEventId id) => scheduledLiveEvents.Find(entry => entry.liveEventId == id);
 
-    public LiveEventTheme? GetLiveEventTheme(LiveEventThemeType themeType) => liveEventThemes.Find(theme => theme.liveEventThemeType == themeType);
+    public LiveEventTheme? GetLiveEventTheme(LiveEventThemeType themeType) =>
+        liveEventThemes.Find(theme => theme.liveEventThemeType == themeType);
 
-    public string GetLiveEventTitleTerm(LiveEventThemeType themeType) => GetLiveEventTheme(themeType)?.titleTerm ?? LiveEventTheme.GeneralTitleTerm;
+    public string GetLiveEventTitleTerm(LiveEventThemeType themeType) =>
+        GetLiveEventTheme(themeType)?.titleTerm ?? LiveEventTheme.GeneralTitleTerm;
 
     public string GetLiveEventTitle(LiveEventThemeType themeType) => Texts.Get(GetLiveEventTitleTerm(themeType));
 
-    public string GetLiveEventDescription(LiveEventThemeType themeType) => GetLiveEventTheme(themeType)?.descriptionTerm is { } term ? Texts.Get(term) : "?";
+    public string GetLiveEventDescription(LiveEventThemeType themeType) =>
+        GetLiveEventTheme(themeType)?.descriptionTerm is { } term ? Texts.Get(term) : "?";
 
     /// <summary>Every tier is claimed; also asked about events long past.</summary>
-    public bool IsLiveEventCompleted(LiveEventId id) => GetLiveEvent(id)?.tieredEventConfig is { } ladder && ladder.GetCurrentTierConfig() == null;
+    public bool IsLiveEventCompleted(LiveEventId id) =>
+        GetLiveEvent(id)?.tieredEventConfig is { } ladder && ladder.GetCurrentTierConfig() == null;
 
     public TieredEventConfig? GetActiveTieredEventConfig() => GetCurrentLiveEvent()?.tieredEventConfig;
 
-    public LiveEvent? GetActiveStoreDiscountLiveEvent() => GetCurrentLiveEvent() is { storeDiscountMultiplier: not 1 } current ? current : null;
+    public LiveEvent? GetActiveStoreDiscountLiveEvent() =>
+        GetCurrentLiveEvent() is { storeDiscountMultiplier: not 1 } current ? current : null;
 
     public bool IsTieredEventActive() => GetActiveTieredEventConfig() != null;
 
@@ -95,5 +112,6 @@ public partial class LiveEventsController : Controller
 
     public bool IsPresentEventActive() => GetCurrent(LiveEventLogicType.PresentEvent) != null;
 
-    private LiveEvent? GetCurrent(LiveEventLogicType logicType) => GetCurrentLiveEvent() is { } current && current.liveEventLogicType == logicType ? current : null;
+    private LiveEvent? GetCurrent(LiveEventLogicType logicType) =>
+        GetCurrentLiveEvent() is { } current && current.liveEventLogicType == logicType ? current : null;
 }

@@ -9,7 +9,14 @@ public class LiveEventsControllerSaveData
 /// <summary>One event in the save; <see cref="level"/> and <see cref="progress"/> are the place on its ladder.</summary>
 public class LiveEventSaveData
 {
-    public int id, level, progress, collectedAmount;
-    public int numPack0Bought, numPack1Bought, numPack2Bought, numPack3Bought;
-    public int currentPresentRound, currentPresentProgress;
+    public int id,
+        level,
+        progress,
+        collectedAmount;
+    public int numPack0Bought,
+        numPack1Bought,
+        numPack2Bought,
+        numPack3Bought;
+    public int currentPresentRound,
+        currentPresentProgress;
 }

@@ -4,8 +4,8 @@ namespace Vornhollow.Game;
 public class TieredEventConfig
 {
     public List<TieredEventTierConfig> tiers = [];
-    public int currentTier;             // the number of tiers once all are claimed
-    public int currentTierProgress;     // may pass the target: the rest counts for the next tier
+    public int currentTier; // the number of tiers once all are claimed
+    public int currentTierProgress; // may pass the target: the rest counts for the next tier
 
     public TieredEventTierConfig? GetCurrentTierConfig() => currentTier < tiers.Count ? tiers[currentTier] : null;
 
@@ -28,6 +28,21 @@ public class TieredEventTierConfig
 
 public enum TieredEventTargetType
 {
-    KillEpicEnemies, RescueStrangers, CollectPoints, ClearShips, ClearCaves, KillUpperworldEnemies, KillUnderworldEnemies, KillWaterEnemies,
-    KillGrasslandEnemies, KillDesertEnemies, KillSnowEnemies, ClearDungeons, ClearEnemyPVP, GuildCamps, Bosses, RaidSettlements, ClearCrypts,
+    KillEpicEnemies,
+    RescueStrangers,
+    CollectPoints,
+    ClearShips,
+    ClearCaves,
+    KillUpperworldEnemies,
+    KillUnderworldEnemies,
+    KillWaterEnemies,
+    KillGrasslandEnemies,
+    KillDesertEnemies,
+    KillSnowEnemies,
+    ClearDungeons,
+    ClearEnemyPVP,
+    GuildCamps,
+    Bosses,
+    RaidSettlements,
+    ClearCrypts,
 }

@@ -4,28 +4,36 @@ namespace Vornhollow.Game;
 public class MonthlyChallengeKind : ICheckedRow
 {
     public MonthlyChallengeType type;
-    public int minAmount, maxAmount;
+    public int minAmount,
+        maxAmount;
     public int points;
     public string icon = "";
+
     /// <summary>The variants of the kind, each with a text of its own: qualities, worlds, weapon families. Both are 0 without variants.</summary>
-    public int firstTarget, lastTarget;
+    public int firstTarget,
+        lastTarget;
     public QuestItemType? trackedAs;
+
     /// <summary>It needs a place that is still closed. It is drawn like any other, but shown as closed, and no reward waits for its points.</summary>
     public bool closed;
 
     public string TermFor(int target)
     {
-        if (lastTarget == 0) return $"ChallengeObjectives/{type}";
+        if (lastTarget == 0)
+            return $"ChallengeObjectives/{type}";
         // An unknown world reads as the underworld, any other unknown variant as the first.
-        if (target < firstTarget || target > lastTarget) target = type == MonthlyChallengeType.KillInWorld ? lastTarget : firstTarget;
+        if (target < firstTarget || target > lastTarget)
+            target = type == MonthlyChallengeType.KillInWorld ? lastTarget : firstTarget;
         return $"ChallengeObjectives/{type}{target}";
     }
 
     public void Check(RowErrors errors)
     {
-        if (minAmount < 1 || maxAmount < minAmount) errors.Add($"{type} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
+        if (minAmount < 1 || maxAmount < minAmount)
+            errors.Add($"{type} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
         for (int target = firstTarget; target <= lastTarget; target++)
-            if (!Texts.Has(TermFor(target))) errors.Add($"{type} has no objective: add {TermFor(target)} to English.json");
+            if (!Texts.Has(TermFor(target)))
+                errors.Add($"{type} has no objective: add {TermFor(target)} to English.json");
     }
 }
 
@@ -33,10 +41,12 @@ public class MonthlyChallengeKind : ICheckedRow
 public class MonthlyRewardAmounts : ICheckedRow
 {
     public MonthlyChallengeRewardType type;
-    public int free, premium;
+    public int free,
+        premium;
 
     public void Check(RowErrors errors)
     {
-        if (free < 1 || premium < 1) errors.Add($"{type} must give at least 1 on both tracks");
+        if (free < 1 || premium < 1)
+            errors.Add($"{type} must give at least 1 on both tracks");
     }
 }

@@ -5,6 +5,7 @@ public class MonthlyChallengeReward
 {
     public MonthlyChallengeRewardType type;
     public int tag;
+
     /// <summary>Only the free track has it; a premium reward follows the free one of its row.</summary>
     public int pointsRequired;
     public bool claimed;

@@ -8,8 +8,10 @@ public class MonthlyChallengeRewardCell : GameWidget
     public RewardCell rewardCell = null!;
     public Widget progressNode = null!;
     public Image progressBar = null!;
-    public Icon checkImage = null!, lockIcon = null!;
-    public Label titleLabel = null!, progressBarText = null!;
+    public Icon checkImage = null!,
+        lockIcon = null!;
+    public Label titleLabel = null!,
+        progressBarText = null!;
     public Button claimButton = null!;
 
     private MonthlyChallengeRewardsVC? parent;
@@ -20,8 +22,10 @@ public class MonthlyChallengeRewardCell : GameWidget
     {
         (rewardIndex, isPremium, parent) = (index, premium, screen);
         var month = gameController.monthlyChallengesController;
-        if (month.GetReward(index, premium) is not { } reward) return;
-        int points = month.totalPointsCollected, required = month.activeRewards[index].pointsRequired;
+        if (month.GetReward(index, premium) is not { } reward)
+            return;
+        int points = month.totalPointsCollected,
+            required = month.activeRewards[index].pointsRequired;
 
         rewardCell.Setup(reward, premium);
         rewardCell.HideLabels();

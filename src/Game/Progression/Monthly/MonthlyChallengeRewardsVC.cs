@@ -4,7 +4,9 @@ namespace Vornhollow.Game;
 public class MonthlyChallengeRewardsVC : ViewController
 {
     public ListView list = null!;
-    public Label totalPointsLabel = null!, buyPremiumButtonText = null!, premiumUnlockedLabel = null!;
+    public Label totalPointsLabel = null!,
+        buyPremiumButtonText = null!,
+        premiumUnlockedLabel = null!;
     public Button buyPremiumButton = null!;
 
     private List<(int Index, bool IsPremium)> steps = [];
@@ -16,7 +18,8 @@ public class MonthlyChallengeRewardsVC : ViewController
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("MonthlyChallengeRewardsOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("MonthlyChallengeRewardsOpened");
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("MonthlyChallengeRewardsClosed");
@@ -25,7 +28,8 @@ public class MonthlyChallengeRewardsVC : ViewController
     public void OnClaimRewardPressed(int index, bool premium)
     {
         gameController.sfxController.PlayClick();
-        if (!Month.TryClaimReward(index, premium)) RefreshDisplay();
+        if (!Month.TryClaimReward(index, premium))
+            RefreshDisplay();
     }
 
     public void OnBuyPremiumPressed()
@@ -40,10 +44,12 @@ public class MonthlyChallengeRewardsVC : ViewController
     {
         base.Update(seconds);
         // How far the list can be scrolled is known only once it is laid out.
-        if (isScrolled || list.Range <= 0) return;
+        if (isScrolled || list.Range <= 0)
+            return;
         isScrolled = true;
         int wanted = steps.FindIndex(step => Month.CanClaimReward(step.Index, step.IsPremium));
-        if (wanted < 0) wanted = steps.FindLastIndex(step => Month.activeRewards[step.Index].pointsRequired <= Month.totalPointsCollected);
+        if (wanted < 0)
+            wanted = steps.FindLastIndex(step => Month.activeRewards[step.Index].pointsRequired <= Month.totalPointsCollected);
         float rowPitch = (list.Range + list.Size.Y + list.RowGap) / steps.Count;
         list.Offset = Math.Clamp((wanted - 1) * rowPitch, 0, list.Range);
     }
@@ -54,8 +60,11 @@ public class MonthlyChallengeRewardsVC : ViewController
         steps = [];
         for (int index = 0; index < Month.activeRewards.Count; index++)
             foreach (bool premium in tracks)
-                if (Month.GetReward(index, premium) != null) steps.Add((index, premium));
-        list.Replace(steps.ConvertAll(step => ListRow.Of<MonthlyChallengeRewardCell>(cell => cell.Setup(step.Index, step.IsPremium, this))));
+                if (Month.GetReward(index, premium) != null)
+                    steps.Add((index, premium));
+        list.Replace(
+            steps.ConvertAll(step => ListRow.Of<MonthlyChallengeRewardCell>(cell => cell.Setup(step.Index, step.IsPremium, this)))
+        );
 
         totalPointsLabel.Text = NumUtil.Format(Month.totalPointsCollected);
         premiumUnlockedLabel.Active = Month.premiumUnlocked;
@@ -70,10 +79,13 @@ public class MonthlyChallengeRewardsVC : ViewController
         string outcome = isPaid ? "QuestsPremiumFINISHED" : "QuestsPremiumFAILED";
         gameController.analyticsController.Track(outcome, AnalyticsParameterName.sku, MonthlyChallengesController.premiumSkuId);
         // What is paid for is unlocked even if nobody is looking any more.
-        if (isPaid) Month.UnlockPremium();
-        if (!isVisible) return;
+        if (isPaid)
+            Month.UnlockPremium();
+        if (!isVisible)
+            return;
 
-        if (isPaid) gameController.sfxController.PlayCollect();
+        if (isPaid)
+            gameController.sfxController.PlayCollect();
         var (title, text) = isPaid ? ("General/Success", "Quests/MonthlyPremiumSuccess") : ("General/Oops", "Quests/MonthlyPremiumFailed");
         GeneralDialogVC.Present(gameController, Texts.Get(title), Texts.Get(text), Texts.Get("General/Continue"));
     }

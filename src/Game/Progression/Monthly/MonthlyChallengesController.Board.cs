@@ -5,15 +5,53 @@ namespace Vornhollow.Game;
 // A new month. All players draw from the same seed, so the order and number of the draws must never change.
 public partial class MonthlyChallengesController
 {
-    private const int DaysBetweenGroups = 3, LastUnlockInFebruary = 25, FreeSwaps = 10, PremiumSwaps = 20;
+    private const int DaysBetweenGroups = 3,
+        LastUnlockInFebruary = 25,
+        FreeSwaps = 10,
+        PremiumSwaps = 20;
 
     private static readonly int[] groupSizes = [10, 9, 8, 7, 6, 5, 4, 4, 3, 3];
-    private static readonly int[] rewardThresholds = [50, 100, 150, 250, 350, 450, 600, 750, 900, 1100, 1300, 1500, 1750, 2000, 2250, 2550, 2850, 3150];
+    private static readonly int[] rewardThresholds =
+    [
+        50,
+        100,
+        150,
+        250,
+        350,
+        450,
+        600,
+        750,
+        900,
+        1100,
+        1300,
+        1500,
+        1750,
+        2000,
+        2250,
+        2550,
+        2850,
+        3150,
+    ];
     private static readonly Reward[] rewardOrder =
     [
-        Reward.TrainingPoints, Reward.LockPicks, Reward.BuildingResources, Reward.Potions, Reward.CraftingResources, Reward.Energy,
-        Reward.Food, Reward.HardCurrency, Reward.CompanionEssence, Reward.SeaShells, Reward.Armor, Reward.CraftingResources,
-        Reward.LockPicks, Reward.TrackingTime, Reward.InventoryExpansion, Reward.Weapon, Reward.BuildingResources, Reward.HardCurrency,
+        Reward.TrainingPoints,
+        Reward.LockPicks,
+        Reward.BuildingResources,
+        Reward.Potions,
+        Reward.CraftingResources,
+        Reward.Energy,
+        Reward.Food,
+        Reward.HardCurrency,
+        Reward.CompanionEssence,
+        Reward.SeaShells,
+        Reward.Armor,
+        Reward.CraftingResources,
+        Reward.LockPicks,
+        Reward.TrackingTime,
+        Reward.InventoryExpansion,
+        Reward.Weapon,
+        Reward.BuildingResources,
+        Reward.HardCurrency,
     ];
 
     private readonly IReadOnlyList<MonthlyRewardAmounts> rewardAmounts = Table.Load<MonthlyRewardAmounts>("monthlyRewards");
@@ -21,7 +59,11 @@ public partial class MonthlyChallengesController
     public int GetPointsRequiredForReward(int index) => rewardThresholds[index];
 
     public int GetRewardAmount(Reward type, bool premium) =>
-        rewardAmounts.FirstOrDefault(row => row.type == type) is { } amounts ? premium ? amounts.premium : amounts.free : 1;
+        rewardAmounts.FirstOrDefault(row => row.type == type) is { } amounts
+            ? premium
+                ? amounts.premium
+                : amounts.free
+            : 1;
 
     private void BuildBoard(string month, DateTime today)
     {
@@ -35,7 +77,8 @@ public partial class MonthlyChallengesController
         activePremiumRewards = [.. premiumOrder.Select(type => DrawReward(random, type, premium: true))];
 
         int reachablePoints = activeChallenges.Where(challenge => !IsClosed(challenge)).Sum(challenge => challenge.reward);
-        for (int i = 0; i < activeRewards.Count; i++) activeRewards[i].pointsRequired = Math.Min(GetPointsRequiredForReward(i), reachablePoints);
+        for (int i = 0; i < activeRewards.Count; i++)
+            activeRewards[i].pointsRequired = Math.Min(GetPointsRequiredForReward(i), reachablePoints);
     }
 
     private List<MonthlyChallenge> DrawChallenges(MTRandom random, DateTime today)
@@ -50,11 +93,17 @@ public partial class MonthlyChallengesController
             {
                 var kind = pool[random.Next(0, pool.Count)];
                 pool.Remove(kind);
-                board.Add(new MonthlyChallenge
-                {
-                    type = kind.type, amountRequired = random.Next(kind.minAmount, kind.maxAmount + 1), targetType = DrawTarget(random, kind),
-                    reward = kind.points, unlockDate = unlockDate, sortId = board.Count,
-                });
+                board.Add(
+                    new MonthlyChallenge
+                    {
+                        type = kind.type,
+                        amountRequired = random.Next(kind.minAmount, kind.maxAmount + 1),
+                        targetType = DrawTarget(random, kind),
+                        reward = kind.points,
+                        unlockDate = unlockDate,
+                        sortId = board.Count,
+                    }
+                );
             }
         }
         return board;
@@ -77,16 +126,21 @@ public partial class MonthlyChallengesController
         Reward[] order = [.. rewardOrder];
         for (int i = 0; i < swaps; i++)
         {
-            int place = random.Next(2, order.Length), partner = place - 1 - random.Next(0, 2);
+            int place = random.Next(2, order.Length),
+                partner = place - 1 - random.Next(0, 2);
             (order[place], order[partner]) = (order[partner], order[place]);
         }
         return order;
     }
 
-    private MonthlyChallengeReward DrawReward(MTRandom random, Reward type, bool premium) => new()
-    {
-        type = type,
-        amount = GetRewardAmount(type, premium),
-        tag = type is not (Reward.Potions or Reward.Food or Reward.Weapon or Reward.Armor) ? 0 : premium ? random.Next(4, 7) : random.Next(6, 9),
-    };
+    private MonthlyChallengeReward DrawReward(MTRandom random, Reward type, bool premium) =>
+        new()
+        {
+            type = type,
+            amount = GetRewardAmount(type, premium),
+            tag =
+                type is not (Reward.Potions or Reward.Food or Reward.Weapon or Reward.Armor) ? 0
+                : premium ? random.Next(4, 7)
+                : random.Next(6, 9),
+        };
 }

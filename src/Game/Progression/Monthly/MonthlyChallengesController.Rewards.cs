@@ -14,7 +14,9 @@ public partial class MonthlyChallengesController
 
     /// <summary>Both tracks go by the points of the free one.</summary>
     public bool CanClaimReward(int index, bool premium) =>
-        GetReward(index, premium) is { claimed: false } && activeRewards[index].pointsRequired <= totalPointsCollected && (premiumUnlocked || !premium);
+        GetReward(index, premium) is { claimed: false }
+        && activeRewards[index].pointsRequired <= totalPointsCollected
+        && (premiumUnlocked || !premium);
 
     public MonthlyChallengeReward? GetReward(int index, bool premium)
     {
@@ -27,8 +29,10 @@ public partial class MonthlyChallengesController
         int count = 0;
         for (int i = 0; i < activeRewards.Count; i++)
         {
-            if (CanClaimReward(i, premium: false)) count++;
-            if (CanClaimReward(i, premium: true)) count++;
+            if (CanClaimReward(i, premium: false))
+                count++;
+            if (CanClaimReward(i, premium: true))
+                count++;
         }
         return count;
     }
@@ -36,12 +40,19 @@ public partial class MonthlyChallengesController
     /// <summary>Hands the reward over on the reward screen, however heavy the bag is.</summary>
     public bool TryClaimReward(int index, bool premium)
     {
-        if (!CanClaimReward(index, premium) || GetReward(index, premium) is not { } reward) return false;
+        if (!CanClaimReward(index, premium) || GetReward(index, premium) is not { } reward)
+            return false;
 
         reward.claimed = true;
-        if (reward.type == Reward.InventoryExpansion) gameController.inventoryController.rewardedInventoryCapacity += reward.amount;
+        if (reward.type == Reward.InventoryExpansion)
+            gameController.inventoryController.rewardedInventoryCapacity += reward.amount;
         gameController.achievementsController.CheckInventory();
-        RewardsVC.Present(gameController, Bundle.Of(DrawContents(reward, premium)), Texts.Get("Quests/MonthlyPremiumRewardClaimed"), checkInventorySpace: false);
+        RewardsVC.Present(
+            gameController,
+            Bundle.Of(DrawContents(reward, premium)),
+            Texts.Get("Quests/MonthlyPremiumRewardClaimed"),
+            checkInventorySpace: false
+        );
         return true;
     }
 
@@ -67,11 +78,17 @@ public partial class MonthlyChallengesController
             Reward.SeaShells => [BundleEntry.Of(ObjectType.ITEM, (int)ItemId.Shell, amount)],
             Reward.LockPicks => [BundleEntry.Of(ObjectType.ITEM, (int)ItemId.LockPick, amount)],
             Reward.InventoryExpansion => [BundleEntry.Of(ObjectType.STORAGE, 0, amount)],
-            Reward.BuildingResources => DrawItems(GetRewardAmount(reward.type, premium), item => item.itemType == ItemType.BuildingIngredient),
+            Reward.BuildingResources => DrawItems(
+                GetRewardAmount(reward.type, premium),
+                item => item.itemType == ItemType.BuildingIngredient
+            ),
             Reward.CraftingResources => DrawItems(GetRewardAmount(reward.type, premium), IsCraftingReward),
             Reward.Potions => DrawProvisions(ItemType.Potion, premium),
             Reward.Food => DrawProvisions(ItemType.Food, premium),
-            Reward.Weapon or Reward.Armor when premium => [Piece(gameController.promotionsController.GetMostNeededItemId(), (int)ItemRarity.Epic)],
+            Reward.Weapon or Reward.Armor when premium =>
+            [
+                Piece(gameController.promotionsController.GetMostNeededItemId(), (int)ItemRarity.Epic),
+            ],
             Reward.Weapon => DrawGear(amount, ItemCategory.Weapons),
             Reward.Armor => DrawGear(amount, ItemCategory.Armor),
             _ => [],
@@ -81,14 +98,19 @@ public partial class MonthlyChallengesController
     private IEnumerable<BundleEntry> DrawItems(int count, Func<Item, bool> qualifies)
     {
         var templates = gameController.inventoryController.itemTemplates.Where(qualifies).ToList();
-        for (int i = 0; i < count; i++) yield return Piece(templates[RandomUtil.Next(templates.Count)].id);
+        for (int i = 0; i < count; i++)
+            yield return Piece(templates[RandomUtil.Next(templates.Count)].id);
     }
 
     /// <summary>Two of one tier and two of the next.</summary>
     private IEnumerable<BundleEntry> DrawProvisions(ItemType type, bool premium)
     {
         var better = premium ? ItemQuality.Tier4 : ItemQuality.Tier3;
-        return [.. DrawItems(2, item => item.itemType == type && item.quality == better - 1), .. DrawItems(2, item => item.itemType == type && item.quality == better)];
+        return
+        [
+            .. DrawItems(2, item => item.itemType == type && item.quality == better - 1),
+            .. DrawItems(2, item => item.itemType == type && item.quality == better),
+        ];
     }
 
     private IEnumerable<BundleEntry> DrawGear(int count, ItemCategory category)
@@ -100,10 +122,15 @@ public partial class MonthlyChallengesController
 
     private static BundleEntry Piece(ItemId id, int rarity = 0) => BundleEntry.Of(ObjectType.ITEM, (int)id, 1, rarity);
 
-    private static bool IsCraftingReward(Item item) => item.itemType switch
-    {
-        ItemType.PotionIngredient or ItemType.FoodIngredient or ItemType.WeaponEnhanceIngredient or ItemType.ArmorEnhanceIngredient or ItemType.EmptyPotion => true,
-        ItemType.WeaponIngredient or ItemType.ArmorIngredient => (int)item.quality > PlainIngredientTiers,
-        _ => false,
-    };
+    private static bool IsCraftingReward(Item item) =>
+        item.itemType switch
+        {
+            ItemType.PotionIngredient
+            or ItemType.FoodIngredient
+            or ItemType.WeaponEnhanceIngredient
+            or ItemType.ArmorEnhanceIngredient
+            or ItemType.EmptyPotion => true,
+            ItemType.WeaponIngredient or ItemType.ArmorIngredient => (int)item.quality > PlainIngredientTiers,
+            _ => false,
+        };
 }

@@ -6,11 +6,13 @@ namespace Vornhollow.Game;
 public partial class MonthlyChallengesController : Controller
 {
     public readonly string lockedIcon = IconOf("padlock");
+
     /// <summary>"yyyyMM"; none before the first board.</summary>
     public string? currentMonth;
     public int totalPointsCollected;
     public List<MonthlyChallenge> activeChallenges = [];
-    public List<MonthlyChallengeReward> activeRewards = [], activePremiumRewards = [];
+    public List<MonthlyChallengeReward> activeRewards = [],
+        activePremiumRewards = [];
     public bool premiumUnlocked;
 
     private readonly IReadOnlyList<MonthlyChallengeKind> kinds = Table.Load<MonthlyChallengeKind>("monthlyChallenges");
@@ -20,7 +22,8 @@ public partial class MonthlyChallengesController : Controller
     public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => KindsByType.GetValueOrDefault(type);
 
     /// <summary>It is not won yet, and cannot be: the place it needs is still closed.</summary>
-    public bool IsClosed(MonthlyChallenge challenge) => challenge.state < MonthlyChallengeState.Completed && GetKind(challenge.type) is { closed: true };
+    public bool IsClosed(MonthlyChallenge challenge) =>
+        challenge.state < MonthlyChallengeState.Completed && GetKind(challenge.type) is { closed: true };
 
     /// <summary>Builds the board of a new month, or unlocks the challenges whose day has come.</summary>
     public virtual void UpdateChallenges()
@@ -30,8 +33,10 @@ public partial class MonthlyChallengesController : Controller
         Span<char> month = stackalloc char[6];
         today.TryFormat(month, out _, "yyyyMM", CultureInfo.InvariantCulture);
 
-        if (synchronised > 0 && !month.SequenceEqual(currentMonth)) BuildBoard(month.ToString(), today);
-        else if (!UnlockDueChallenges()) return;
+        if (synchronised > 0 && !month.SequenceEqual(currentMonth))
+            BuildBoard(month.ToString(), today);
+        else if (!UnlockDueChallenges())
+            return;
         gameController.Save(async: true);
     }
 
@@ -39,7 +44,8 @@ public partial class MonthlyChallengesController : Controller
     public bool TryClaim(MonthlyChallenge challenge)
     {
         // A row on the screen may still show a challenge of the month that has just ended.
-        if (challenge.state != MonthlyChallengeState.Completed || !activeChallenges.Contains(challenge)) return false;
+        if (challenge.state != MonthlyChallengeState.Completed || !activeChallenges.Contains(challenge))
+            return false;
 
         totalPointsCollected += challenge.reward;
         challenge.state = MonthlyChallengeState.Claimed;
@@ -53,23 +59,27 @@ public partial class MonthlyChallengesController : Controller
     {
         int count = GetImportantClaimableRewardsCount();
         foreach (var challenge in activeChallenges)
-            if (challenge.state == MonthlyChallengeState.Completed) count++;
+            if (challenge.state == MonthlyChallengeState.Completed)
+                count++;
         return count;
     }
 
     public string GetMonthlyChallengeTitle(MonthlyChallenge challenge)
     {
-        if (GetKind(challenge.type) is not { } kind) return "";
+        if (GetKind(challenge.type) is not { } kind)
+            return "";
 
         string? targetName = challenge.type switch
         {
-            MonthlyChallengeType.KillSpecificEnemy or MonthlyChallengeType.UseCompanion =>
-                gameController.enemyController.GetEnemyConfig((EnemyId)challenge.targetType)?.name,
+            MonthlyChallengeType.KillSpecificEnemy or MonthlyChallengeType.UseCompanion => gameController
+                .enemyController.GetEnemyConfig((EnemyId)challenge.targetType)
+                ?.name,
             MonthlyChallengeType.CollectItems => gameController.inventoryController.GetItemTemplate((ItemId)challenge.targetType)?.name,
             _ => null,
         };
         int count = challenge.amountRequired;
-        string amount = challenge.type == MonthlyChallengeType.WalkDistance ? NumUtil.FormatDistance(count, gameController) : NumUtil.Format(count);
+        string amount =
+            challenge.type == MonthlyChallengeType.WalkDistance ? NumUtil.FormatDistance(count, gameController) : NumUtil.Format(count);
         return ChallengeObjectiveText.Format(kind.TermFor(challenge.targetType), count, amount, targetName);
     }
 
@@ -84,7 +94,8 @@ public partial class MonthlyChallengesController : Controller
         long now = TimeUtil.GetServerUnixTime(gameController);
         bool anyUnlocked = false;
         foreach (var challenge in activeChallenges)
-            if (challenge.state == MonthlyChallengeState.Locked && challenge.unlockDate <= now) (challenge.state, anyUnlocked) = (MonthlyChallengeState.Active, true);
+            if (challenge.state == MonthlyChallengeState.Locked && challenge.unlockDate <= now)
+                (challenge.state, anyUnlocked) = (MonthlyChallengeState.Active, true);
         return anyUnlocked;
     }
 }

@@ -5,7 +5,8 @@ public class MonthlyChallengesControllerSaveData
 {
     public string? currentMonth;
     public List<MonthlyChallengeSaveData>? challenges;
-    public List<MonthlyChallengeRewardSaveData>? rewards, premiumRewards;
+    public List<MonthlyChallengeRewardSaveData>? rewards,
+        premiumRewards;
     public bool premiumUnlocked;
     public int totalPointsCollected;
 
@@ -15,15 +16,22 @@ public class MonthlyChallengesControllerSaveData
 /// <summary>One challenge of the board and how far it has come.</summary>
 public class MonthlyChallengeSaveData
 {
-    public int type, targetType, amountRequired, amount, state;
+    public int type,
+        targetType,
+        amountRequired,
+        amount,
+        state;
     public long unlockDate;
-    public int reward, sortId;
+    public int reward,
+        sortId;
 }
 
 /// <summary>One reward of a track and whether it was taken.</summary>
 public class MonthlyChallengeRewardSaveData
 {
-    public int type, tag, pointsRequired;
+    public int type,
+        tag,
+        pointsRequired;
     public bool claimed;
     public int amount;
 }

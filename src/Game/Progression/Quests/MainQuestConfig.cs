@@ -23,26 +23,39 @@ public class MainQuestConfig : ICheckedRow
 
     public int Chapter => id >= FirstStepOfChapterTwo ? 2 : 1;
 
-    public int TargetId => targetTemplateType switch
-    {
-        QuestItemType.DeliverMessage => (int)targetNpc,
-        QuestItemType.FindItem => (int)targetItem,
-        QuestItemType.KillEnemy or QuestItemType.RescueNpc => (int)targetEnemy,
-        QuestItemType.Interaction => (int)targetInteractionLocation,
-        _ => 0,
-    };
+    public int TargetId =>
+        targetTemplateType switch
+        {
+            QuestItemType.DeliverMessage => (int)targetNpc,
+            QuestItemType.FindItem => (int)targetItem,
+            QuestItemType.KillEnemy or QuestItemType.RescueNpc => (int)targetEnemy,
+            QuestItemType.Interaction => (int)targetInteractionLocation,
+            _ => 0,
+        };
 
     public void Check(RowErrors errors)
     {
         bool isMessage = targetTemplateType == QuestItemType.DeliverMessage;
-        if (senderNpc == MainQuestNPC.None) errors.Add($"story step {id} has no sender");
-        if (targetAmount < 1 || TargetId < 0 || (isMessage && targetNpc == MainQuestNPC.None)) errors.Add($"story step {id} does not say what it asks for");
+        if (senderNpc == MainQuestNPC.None)
+            errors.Add($"story step {id} has no sender");
+        if (targetAmount < 1 || TargetId < 0 || (isMessage && targetNpc == MainQuestNPC.None))
+            errors.Add($"story step {id} does not say what it asks for");
         foreach (string text in (string[])["Goto", "Overview", "Start", "End", isMessage ? "End" : "Return"])
-            if (!Texts.Has(TermOf(text))) errors.Add($"story step {id} lacks a text: add {TermOf(text)} to English.json");
+            if (!Texts.Has(TermOf(text)))
+                errors.Add($"story step {id} lacks a text: add {TermOf(text)} to English.json");
     }
 
     private string TermOf(string text) => $"Quests/QuestMainTemplate{id:000}{text}";
 }
 
 /// <summary>The six people of the story, by their ids on the map.</summary>
-public enum MainQuestNPC { None = 0, Diego = 14, Scarlet = 15, Garmon = 16, Selene = 17, Brakkon = 18, Draven = 19 }
+public enum MainQuestNPC
+{
+    None = 0,
+    Diego = 14,
+    Scarlet = 15,
+    Garmon = 16,
+    Selene = 17,
+    Brakkon = 18,
+    Draven = 19,
+}

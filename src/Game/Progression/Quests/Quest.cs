@@ -5,18 +5,24 @@ public class Quest
 {
     public int questConfigId;
     public int senderNpcId;
+
     /// <summary>The target is reached; a story step now leads back to its sender.</summary>
     public bool back;
+
     /// <summary>A person, item, creature, interaction or creature quality, as the template's target type says.</summary>
     public int targetId;
     public int targetAmount;
     public Coordinates? targetCoord;
     public SafeInt currentAmount = new(0);
+
     /// <summary>0 for side quests and challenges.</summary>
     public int mainQuestId;
     public bool mainQuestStarted;
-    public bool isChallenge, isMonthlyChallenge, isGuildChallenge;
+    public bool isChallenge,
+        isMonthlyChallenge,
+        isGuildChallenge;
     public string monthlyChallengeMonth = "";
+
     /// <summary>Server time; 0 for what does not end.</summary>
     public long expireTime;
 

@@ -5,24 +5,32 @@ public class QuestConfig : ICheckedRow
 {
     public int id;
     public bool randomQuest;
+
     /// <summary>It needs a place that is still closed; whoever draws it asks for something else.</summary>
     public bool closed;
     public string? icon;
     public QuestItemType targetType;
-    public int minAmount, maxAmount;
+    public int minAmount,
+        maxAmount;
 
     /// <summary>A template that knows nothing but its kind of target: all that tracking a challenge needs.</summary>
     public static QuestConfig Bare(int id) => new() { id = id, targetType = (QuestItemType)id };
 
     /// <param name="section">"Description", "Start" or "End".</param>
     public string GetText(string section, int count, string? targetName, string? npcName) =>
-        ChallengeObjectiveText.GetTemplate(TermOf(section), count, compactAmount: false)
-            .Replace("{a}", $"<color=orange>{count}</color>").Replace("{e}", targetName).Replace("{i}", targetName).Replace("{n}", npcName);
+        ChallengeObjectiveText
+            .GetTemplate(TermOf(section), count, compactAmount: false)
+            .Replace("{a}", $"<color=orange>{count}</color>")
+            .Replace("{e}", targetName)
+            .Replace("{i}", targetName)
+            .Replace("{n}", npcName);
 
     public void Check(RowErrors errors)
     {
-        if (minAmount < 1 || maxAmount < minAmount) errors.Add($"quest template {id} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
-        if (randomQuest && !Texts.Has(TermOf("Start"))) errors.Add($"quest template {id} cannot be offered: add {TermOf("Start")} to English.json");
+        if (minAmount < 1 || maxAmount < minAmount)
+            errors.Add($"quest template {id} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
+        if (randomQuest && !Texts.Has(TermOf("Start")))
+            errors.Add($"quest template {id} cannot be offered: add {TermOf("Start")} to English.json");
     }
 
     private string TermOf(string section) => $"Quests/QuestTemplate{id}{section}";

@@ -3,16 +3,21 @@ namespace Vornhollow.Game;
 // Meeting people: what they offer, taking it on, and handing it in.
 public partial class QuestController
 {
-    private const int ShortestDays = 7, LongestDays = 14;
-    private const float MoreDeedsPerLevel = 0.05f, MoreItemsPerLevel = 0.1f;
+    private const int ShortestDays = 7,
+        LongestDays = 14;
+    private const float MoreDeedsPerLevel = 0.05f,
+        MoreItemsPerLevel = 0.1f;
 
     /// <summary>Opens what the person at this point has to say, if anything.</summary>
     public void TalkTo(POI poi)
     {
-        if (poi.npcConfig is not { } npc) return;
+        if (poi.npcConfig is not { } npc)
+            return;
         var step = npc.mainQuestNpc ? GetActiveMainQuestConfig() : null;
-        if (step != null) GetMainQuestProgressOrCreate(step.id);
-        else if (npc.mainQuestNpc) return;
+        if (step != null)
+            GetMainQuestProgressOrCreate(step.id);
+        else if (npc.mainQuestNpc)
+            return;
 
         var quest = GetQuestWithNpcTarget(npc.id);
         if (quest is { IsWaitingForStart: false })
@@ -22,17 +27,25 @@ public partial class QuestController
         }
 
         Quest? offer = null;
-        if (step != null && quest != null) offer = CreateOffer(step);
-        else if (step == null && GetRandomQuestTemplate(poi.poiId) is { } template) offer = CreateOffer(poi, npc, template);
-        if (offer == null) return;
+        if (step != null && quest != null)
+            offer = CreateOffer(step);
+        else if (step == null && GetRandomQuestTemplate(poi.poiId) is { } template)
+            offer = CreateOffer(poi, npc, template);
+        if (offer == null)
+            return;
         gameController.navigationController.Present<QuestStartVC>(request => request.Setup(poi, offer));
     }
 
-    public Quest CreateOffer(MainQuestConfig step) => new()
-    {
-        mainQuestId = step.id, mainQuestStarted = true, senderNpcId = (int)step.senderNpc,
-        questConfigId = GetQuestConfigId(step.targetTemplateType), targetId = step.TargetId, targetAmount = step.targetAmount,
-    };
+    public Quest CreateOffer(MainQuestConfig step) =>
+        new()
+        {
+            mainQuestId = step.id,
+            mainQuestStarted = true,
+            senderNpcId = (int)step.senderNpc,
+            questConfigId = GetQuestConfigId(step.targetTemplateType),
+            targetId = step.TargetId,
+            targetAmount = step.targetAmount,
+        };
 
     /// <summary>The side quest that a person offers at a point; none if there is nobody or nothing it could be about.</summary>
     public Quest? CreateOffer(POI poi, MapNpcConfig sender, QuestConfig template)
@@ -41,21 +54,31 @@ public partial class QuestController
         float morePerLevel = template.targetType switch
         {
             QuestItemType.FindItem => MoreItemsPerLevel,
-            QuestItemType.ClearDungeon or QuestItemType.KillEnemy or QuestItemType.RescueNpc or >= QuestItemType.SideQuestClearCrypts => MoreDeedsPerLevel,
+            QuestItemType.ClearDungeon or QuestItemType.KillEnemy or QuestItemType.RescueNpc or >= QuestItemType.SideQuestClearCrypts =>
+                MoreDeedsPerLevel,
             _ => 0,
         };
         int? targetId = template.targetType switch
         {
-            QuestItemType.DeliverMessage => gameController.npcController.GetRandomMapNpc(poi.poiId + 1, sender.id, PoiNpcType.DefaultLocation)?.id,
+            QuestItemType.DeliverMessage => gameController
+                .npcController.GetRandomMapNpc(poi.poiId + 1, sender.id, PoiNpcType.DefaultLocation)
+                ?.id,
             QuestItemType.FindItem => (int)gameController.inventoryController.getRandomQuestItem(poi.poiId).id,
             QuestItemType.KillEnemy => DrawCreature(poi.poiId, allowWaterBased: true),
             QuestItemType.RescueNpc => DrawCreature(poi.poiId, allowWaterBased: false),
             _ => 0,
         };
-        if (targetId == null) return null;
+        if (targetId == null)
+            return null;
 
         amount += (int)(gameController.progressController.level.GetValue() * morePerLevel);
-        return new Quest { questConfigId = template.id, senderNpcId = sender.id, targetId = targetId.Value, targetAmount = amount };
+        return new Quest
+        {
+            questConfigId = template.id,
+            senderNpcId = sender.id,
+            targetId = targetId.Value,
+            targetAmount = amount,
+        };
     }
 
     public void Accept(Quest offer, POI poi)
@@ -65,7 +88,8 @@ public partial class QuestController
         {
             RemoveAllMainQuests();
             AddNewQuestOnTop(offer);
-            if (ActiveTrackingQuest is null or { IsStoryStep: true }) ActiveTrackingQuest = offer;
+            if (ActiveTrackingQuest is null or { IsStoryStep: true })
+                ActiveTrackingQuest = offer;
         }
         else
         {
@@ -73,7 +97,8 @@ public partial class QuestController
             AddNewQuest(offer);
         }
 
-        if (TargetTypeOf(offer) == QuestItemType.FindItem) CountItems((ItemId)offer.targetId);
+        if (TargetTypeOf(offer) == QuestItemType.FindItem)
+            CountItems((ItemId)offer.targetId);
         RefreshMapAndSave();
     }
 
@@ -81,7 +106,8 @@ public partial class QuestController
     /// <param name="poi">Where it is handed in; none in the quests hub.</param>
     public bool TryClaim(Quest quest, POI? poi)
     {
-        if (!activeQuests.Contains(quest) || (TargetTypeOf(quest) == QuestItemType.FindItem && !TryTakeItems(quest))) return false;
+        if (!activeQuests.Contains(quest) || (TargetTypeOf(quest) == QuestItemType.FindItem && !TryTakeItems(quest)))
+            return false;
 
         OnQuestCompleted(quest);
         RemoveQuest(quest);
@@ -96,7 +122,10 @@ public partial class QuestController
         gameController.achievementsController.CheckMainQuests();
         gameController.monthlyChallengesController.OnQuestClaimed(quest);
         gameController.analyticsController.Track("QuestClaimed");
-        QuestRewards.Give(gameController, poi != null ? QuestRewards.FromPerson(gameController) : QuestRewards.ForSideQuest(gameController));
+        QuestRewards.Give(
+            gameController,
+            poi != null ? QuestRewards.FromPerson(gameController) : QuestRewards.ForSideQuest(gameController)
+        );
         RefreshMapAndSave();
         return true;
     }
@@ -110,7 +139,10 @@ public partial class QuestController
     private int? DrawCreature(int seed, bool allowWaterBased)
     {
         var theme = gameController.mapController.GetRandomMapTheme(true);
-        return (int?)gameController.enemyController.GetRandomQuestEnemyConfig(theme, seed, EnemyQuality.Common, EnemyQuality.Epic, allowWaterBased)?.id;
+        return (int?)
+            gameController
+                .enemyController.GetRandomQuestEnemyConfig(theme, seed, EnemyQuality.Common, EnemyQuality.Epic, allowWaterBased)
+                ?.id;
     }
 
     private bool TryTakeItems(Quest quest)
@@ -122,7 +154,8 @@ public partial class QuestController
             return false;
         }
 
-        if (ItemWantedBy(quest) is { stackable: true }) return bag.SubtractStackable(id, quest.targetAmount);
+        if (ItemWantedBy(quest) is { stackable: true })
+            return bag.SubtractStackable(id, quest.targetAmount);
         // Nobody hands over the sword in their hand while there are spare ones in the bag.
         foreach (var piece in bag.items.Where(item => item.id == id).OrderBy(item => item.equiped).Take(quest.targetAmount).ToList())
             bag.SubtractNonStackable(piece.uniqueId, 1);

@@ -5,12 +5,14 @@ public partial class QuestController
 {
     public void OnEnemyKilled(EnemyConfig? enemyConfig)
     {
-        if (enemyConfig != null) Advance(QuestItemType.KillEnemy, (int)enemyConfig.id);
+        if (enemyConfig != null)
+            Advance(QuestItemType.KillEnemy, (int)enemyConfig.id);
     }
 
     public void OnNpcRescued(EnemyConfig? enemyConfig, MapNpcConfig? npcConfig)
     {
-        if (enemyConfig != null) Advance(QuestItemType.RescueNpc, (int)enemyConfig.id);
+        if (enemyConfig != null)
+            Advance(QuestItemType.RescueNpc, (int)enemyConfig.id);
     }
 
     public void OnDungeonCleared()
@@ -20,7 +22,8 @@ public partial class QuestController
             Advance(QuestItemType.ClearCrypt);
             Advance(QuestItemType.SideQuestClearCrypts);
         }
-        else Advance(QuestItemType.ClearDungeon);
+        else
+            Advance(QuestItemType.ClearDungeon);
     }
 
     public void OnCaveCleared() => Advance(QuestItemType.SideQuestClearCaves);
@@ -36,7 +39,8 @@ public partial class QuestController
     /// <summary>Quests for an item follow what is in the bag: selling or using it opens them again.</summary>
     public void OnItemUpdated(Item item) => CountItems(item.id);
 
-    private void CountItems(ItemId id) => SetProgress(QuestItemType.FindItem, (int)id, _ => gameController.inventoryController.GetAmountIncludingNonStackables(id));
+    private void CountItems(ItemId id) =>
+        SetProgress(QuestItemType.FindItem, (int)id, _ => gameController.inventoryController.GetAmountIncludingNonStackables(id));
 
     private void Advance(QuestItemType targetType, int? targetId = null) => SetProgress(targetType, targetId, amount => amount + 1);
 
@@ -51,6 +55,7 @@ public partial class QuestController
             quest.currentAmount = new SafeInt(Math.Min(amount, quest.targetAmount));
             quest.back = amount >= quest.targetAmount;
         }
-        if (peopleMove) gameController.mapController.UpdateNpcPois();
+        if (peopleMove)
+            gameController.mapController.UpdateNpcPois();
     }
 }

@@ -5,51 +5,86 @@ public partial class QuestController
     public void LoadSaveGame(QuestControllerSaveData? saveData)
     {
         activeQuests = [];
-        if (saveData == null) return;
+        if (saveData == null)
+            return;
 
         lastCompletedMainQuestId = saveData.lastCompletedMainQuestId;
         foreach (var saved in saveData.quests?.OfType<QuestSaveData>() ?? [])
-            activeQuests.Add(new Quest
-            {
-                questConfigId = saved.questConfigId, targetId = saved.targetId, targetAmount = saved.targetAmount, back = saved.back,
-                currentAmount = new SafeInt(saved.currentAmount), senderNpcId = saved.senderNpcId, mainQuestId = saved.mainQuestId,
-                mainQuestStarted = saved.mainQuestStarted, expireTime = saved.expireTime,
-            });
+            activeQuests.Add(
+                new Quest
+                {
+                    questConfigId = saved.questConfigId,
+                    targetId = saved.targetId,
+                    targetAmount = saved.targetAmount,
+                    back = saved.back,
+                    currentAmount = new SafeInt(saved.currentAmount),
+                    senderNpcId = saved.senderNpcId,
+                    mainQuestId = saved.mainQuestId,
+                    mainQuestStarted = saved.mainQuestStarted,
+                    expireTime = saved.expireTime,
+                }
+            );
         ActiveTrackingQuest = saveData.trackingTarget is { } target ? FindTracked(target) : null;
     }
 
-    public QuestControllerSaveData GetSaveData() => new()
-    {
-        quests = activeQuests.ConvertAll(quest => new QuestSaveData
+    public QuestControllerSaveData GetSaveData() =>
+        new()
         {
-            questConfigId = quest.questConfigId, targetId = quest.targetId, targetAmount = quest.targetAmount, back = quest.back,
-            currentAmount = quest.currentAmount.GetValue(), senderNpcId = quest.senderNpcId, mainQuestId = quest.mainQuestId,
-            mainQuestStarted = quest.mainQuestStarted, expireTime = quest.expireTime,
-        }),
-        lastCompletedMainQuestId = lastCompletedMainQuestId,
-        trackingTarget = ActiveTrackingQuest is not { } tracked ? null : new TrackingTargetSaveData
-        {
-            isChallenge = tracked.isChallenge, isMonthlyChallenge = tracked.isMonthlyChallenge, isGuildChallenge = tracked.isGuildChallenge,
-            monthlyChallengeMonth = tracked.monthlyChallengeMonth, questConfigId = tracked.questConfigId, targetId = tracked.targetId,
-            targetAmount = tracked.targetAmount, targetCoordLat = tracked.targetCoord?.latitude ?? 0, targetCoordLon = tracked.targetCoord?.longitude ?? 0,
-            currentAmount = tracked.currentAmount.GetValue(), expireTime = tracked.expireTime, mainQuestId = tracked.mainQuestId,
-        },
-    };
+            quests = activeQuests.ConvertAll(quest => new QuestSaveData
+            {
+                questConfigId = quest.questConfigId,
+                targetId = quest.targetId,
+                targetAmount = quest.targetAmount,
+                back = quest.back,
+                currentAmount = quest.currentAmount.GetValue(),
+                senderNpcId = quest.senderNpcId,
+                mainQuestId = quest.mainQuestId,
+                mainQuestStarted = quest.mainQuestStarted,
+                expireTime = quest.expireTime,
+            }),
+            lastCompletedMainQuestId = lastCompletedMainQuestId,
+            trackingTarget = ActiveTrackingQuest is not { } tracked
+                ? null
+                : new TrackingTargetSaveData
+                {
+                    isChallenge = tracked.isChallenge,
+                    isMonthlyChallenge = tracked.isMonthlyChallenge,
+                    isGuildChallenge = tracked.isGuildChallenge,
+                    monthlyChallengeMonth = tracked.monthlyChallengeMonth,
+                    questConfigId = tracked.questConfigId,
+                    targetId = tracked.targetId,
+                    targetAmount = tracked.targetAmount,
+                    targetCoordLat = tracked.targetCoord?.latitude ?? 0,
+                    targetCoordLon = tracked.targetCoord?.longitude ?? 0,
+                    currentAmount = tracked.currentAmount.GetValue(),
+                    expireTime = tracked.expireTime,
+                    mainQuestId = tracked.mainQuestId,
+                },
+        };
 
     private Quest? FindTracked(TrackingTargetSaveData target)
     {
         if (target.isChallenge || target.isMonthlyChallenge || target.isGuildChallenge)
             return new Quest
             {
-                isChallenge = target.isChallenge, isMonthlyChallenge = target.isMonthlyChallenge, isGuildChallenge = target.isGuildChallenge,
-                monthlyChallengeMonth = target.monthlyChallengeMonth ?? "", questConfigId = target.questConfigId, targetId = target.targetId,
-                targetAmount = target.targetAmount, targetCoord = new Coordinates(target.targetCoordLat, target.targetCoordLon),
-                currentAmount = new SafeInt(target.currentAmount), expireTime = target.expireTime, mainQuestId = target.mainQuestId,
+                isChallenge = target.isChallenge,
+                isMonthlyChallenge = target.isMonthlyChallenge,
+                isGuildChallenge = target.isGuildChallenge,
+                monthlyChallengeMonth = target.monthlyChallengeMonth ?? "",
+                questConfigId = target.questConfigId,
+                targetId = target.targetId,
+                targetAmount = target.targetAmount,
+                targetCoord = new Coordinates(target.targetCoordLat, target.targetCoordLon),
+                currentAmount = new SafeInt(target.currentAmount),
+                expireTime = target.expireTime,
+                mainQuestId = target.mainQuestId,
             };
 
-        return activeQuests.Find(quest => target.mainQuestId > 0
-            ? quest.mainQuestId == target.mainQuestId
-            : (quest.questConfigId, quest.targetId, quest.targetAmount, quest.currentAmount.GetValue(), quest.expireTime)
-                == (target.questConfigId, target.targetId, target.targetAmount, target.currentAmount, target.expireTime));
+        return activeQuests.Find(quest =>
+            target.mainQuestId > 0
+                ? quest.mainQuestId == target.mainQuestId
+                : (quest.questConfigId, quest.targetId, quest.targetAmount, quest.currentAmount.GetValue(), quest.expireTime)
+                    == (target.questConfigId, target.targetId, target.targetAmount, target.currentAmount, target.expireTime)
+        );
     }
 }

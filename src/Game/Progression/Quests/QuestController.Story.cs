@@ -9,7 +9,8 @@ public partial class QuestController
     public MainQuestConfig? GetMainQuestConfig(int id)
     {
         for (int i = 0; i < mainQuestTemplates.Count; i++)
-            if (mainQuestTemplates[i].id == id) return mainQuestTemplates[i];
+            if (mainQuestTemplates[i].id == id)
+                return mainQuestTemplates[i];
         return null;
     }
 
@@ -22,7 +23,8 @@ public partial class QuestController
     public Quest GetMainQuestProgressOrCreate(int mainQuestId)
     {
         foreach (var quest in activeQuests)
-            if (quest.mainQuestId == mainQuestId) return quest;
+            if (quest.mainQuestId == mainQuestId)
+                return quest;
 
         var placeholder = new Quest { mainQuestId = mainQuestId };
         AddNewQuestOnTop(placeholder);
@@ -36,13 +38,15 @@ public partial class QuestController
     /// <summary>An idle arrow takes up the step that this level unlocks. One that the player has let go of is left alone.</summary>
     public void OnLevelUp()
     {
-        if (ActiveTrackingQuest == null && GetActiveMainQuestConfig()?.unlockLevel == gameController.progressController.level.GetValue()) TrackStory();
+        if (ActiveTrackingQuest == null && GetActiveMainQuestConfig()?.unlockLevel == gameController.progressController.level.GetValue())
+            TrackStory();
     }
 
     private MainQuestConfig? GetFirstOpenStep(int level)
     {
         for (int i = 0; i < mainQuestTemplates.Count; i++)
-            if (mainQuestTemplates[i] is var step && step.id > lastCompletedMainQuestId && step.unlockLevel <= level) return step;
+            if (mainQuestTemplates[i] is var step && step.id > lastCompletedMainQuestId && step.unlockLevel <= level)
+                return step;
         return null;
     }
 }

@@ -6,8 +6,10 @@ namespace Vornhollow.Game;
 public partial class QuestController
 {
     private const float FarAway = 1000;
-    private const int InteractionSeed = 9999, RowsToAnyRegion = 6;
-    private static readonly SKColor nearColour = new(0x1F, 0xCF, 0x00), farColour = new(0xFD, 0x25, 0x23);
+    private const int InteractionSeed = 9999,
+        RowsToAnyRegion = 6;
+    private static readonly SKColor nearColour = new(0x1F, 0xCF, 0x00),
+        farColour = new(0xFD, 0x25, 0x23);
 
     /// <summary>A quest or the copy of a challenge. It outlives a restart of the scene.</summary>
     public static Quest? ActiveTrackingQuest;
@@ -26,7 +28,8 @@ public partial class QuestController
     public POI? GetTargetPoi(QuestConfig questConfig, Quest quest)
     {
         var map = gameController.mapController;
-        if (quest.back || quest.IsWaitingForStart) return quest.IsStoryStep ? map.FindClosestNpcPOI(GetNpcOf(quest).id) : null;
+        if (quest.back || quest.IsWaitingForStart)
+            return quest.IsStoryStep ? map.FindClosestNpcPOI(GetNpcOf(quest).id) : null;
 
         return questConfig.targetType switch
         {
@@ -34,8 +37,9 @@ public partial class QuestController
             QuestItemType.ClearDungeon => map.FindClosestDungeonPOI(),
             QuestItemType.FindItem => ItemWantedBy(quest) is { } item ? map.FindClosestItemPOI(item) : null,
             QuestItemType.RescueNpc when AnyRescueServes(quest) => map.FindClosestRescuePOI(),
-            QuestItemType.KillEnemy or QuestItemType.RescueNpc =>
-                CreatureWantedBy(quest) is { } creature ? map.FindClosestEnemyPOI(creature, questConfig.targetType == QuestItemType.RescueNpc) : null,
+            QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest) is { } creature
+                ? map.FindClosestEnemyPOI(creature, questConfig.targetType == QuestItemType.RescueNpc)
+                : null,
             QuestItemType.Interaction => map.FindClosestInteractionPOI((InteractionId)quest.targetId),
             QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => map.FindClosestCryptPOI(),
             QuestItemType.FindTreasure => gameController.challengesController.targetHuntLocationPoi,
@@ -67,26 +71,40 @@ public partial class QuestController
     public POI? FindWayToHomeland(Quest quest)
     {
         var map = gameController.mapController;
-        if (!map.goMap.HasOrigin || map.darkTheme) return null;
-        if (GetHomeland(quest) is not { } home || home == map.CurrentTheme || home == MapTheme.Underworld) return null;
+        if (!map.goMap.HasOrigin || map.darkTheme)
+            return null;
+        if (GetHomeland(quest) is not { } home || home == map.CurrentTheme || home == MapTheme.Underworld)
+            return null;
 
         var here = gameController.locationManager.currentLocation.GetTile();
-        int row = Enumerable.Range(here.Y - RowsToAnyRegion, 2 * RowsToAnyRegion + 1).Where(y => map.GetThemeForTile(y) == home).MinBy(y => Math.Abs(y - here.Y));
-        return new POI { position = map.goMap.convertCoordinateToVector(Coordinates.OfTile(here.X, row)) with { X = map.avatar.Position.X } };
+        int row = Enumerable
+            .Range(here.Y - RowsToAnyRegion, 2 * RowsToAnyRegion + 1)
+            .Where(y => map.GetThemeForTile(y) == home)
+            .MinBy(y => Math.Abs(y - here.Y));
+        return new POI
+        {
+            position = map.goMap.convertCoordinateToVector(Coordinates.OfTile(here.X, row)) with { X = map.avatar.Position.X },
+        };
     }
 
     /// <summary>The region of the creature that the quest asks for next, if it asks for one.</summary>
-    public MapTheme? GetHomeland(Quest quest) => quest.back || quest.IsWaitingForStart ? null : GetQuestTemplate(quest).targetType switch
-    {
-        QuestItemType.RescueNpc when AnyRescueServes(quest) => null,
-        QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest) is { isWaterCreature: false } creature ? creature.theme : null,
-        _ => null,
-    };
+    public MapTheme? GetHomeland(Quest quest) =>
+        quest.back || quest.IsWaitingForStart
+            ? null
+            : GetQuestTemplate(quest).targetType switch
+            {
+                QuestItemType.RescueNpc when AnyRescueServes(quest) => null,
+                QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest) is { isWaterCreature: false } creature
+                    ? creature.theme
+                    : null,
+                _ => null,
+            };
 
     /// <summary>Whether the next target lies above ground; no answer when it may be in either world.</summary>
     public bool? HasUpperWorldTarget(QuestConfig? questConfig, Quest? quest)
     {
-        if (questConfig == null || quest == null) return null;
+        if (questConfig == null || quest == null)
+            return null;
         if (quest.back || quest.IsWaitingForStart)
             return GetMainQuestConfig(quest.mainQuestId) is { } step ? LivesAboveGround((int)step.senderNpc) : null;
 
@@ -94,11 +112,20 @@ public partial class QuestController
         {
             QuestItemType.DeliverMessage => LivesAboveGround(quest.targetId),
             QuestItemType.RescueNpc when AnyRescueServes(quest) => true,
-            QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest) is { } creature ? creature.theme != MapTheme.Underworld : null,
-            QuestItemType.Interaction => !gameController.interactionController.GetRandomActiveInteractionConfig(InteractionSeed)?.isUnderworld,
+            QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest) is { } creature
+                ? creature.theme != MapTheme.Underworld
+                : null,
+            QuestItemType.Interaction => !gameController
+                .interactionController.GetRandomActiveInteractionConfig(InteractionSeed)
+                ?.isUnderworld,
             QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => false,
-            QuestItemType.ClearDungeon or QuestItemType.CatchFish or (>= QuestItemType.UseForestResource and <= QuestItemType.RaidSettlements)
-                or QuestItemType.VisitTaverns or QuestItemType.SideQuestClearShips or QuestItemType.SideQuestClearCaves or QuestItemType.ClearGuildCamp => true,
+            QuestItemType.ClearDungeon
+            or QuestItemType.CatchFish
+            or (>= QuestItemType.UseForestResource and <= QuestItemType.RaidSettlements)
+            or QuestItemType.VisitTaverns
+            or QuestItemType.SideQuestClearShips
+            or QuestItemType.SideQuestClearCaves
+            or QuestItemType.ClearGuildCamp => true,
             _ => null,
         };
     }
@@ -107,7 +134,15 @@ public partial class QuestController
 
     /// <summary>Degrees clockwise from where the camera looks, seen from above.</summary>
     public float GetTargetPoiAngle(POI targetPoi) =>
-        NumUtil.AngleOffAroundAxis(WayTo(targetPoi), gameController.mapController.orbitCamera.Forward with { Y = 0 }, -Vector3.UnitY, clockwise: true);
+        NumUtil.AngleOffAroundAxis(
+            WayTo(targetPoi),
+            gameController.mapController.orbitCamera.Forward with
+            {
+                Y = 0,
+            },
+            -Vector3.UnitY,
+            clockwise: true
+        );
 
     public float GetTargetPoiDistance(POI targetPoi) => WayTo(targetPoi).Length();
 
@@ -116,9 +151,12 @@ public partial class QuestController
     /// <summary>Lets go of a challenge whose month or hunt is over.</summary>
     protected override void OnFrame()
     {
-        if (ActiveTrackingQuest is not { } tracked) return;
-        if ((tracked.isMonthlyChallenge && tracked.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth)
-            || (tracked.isChallenge && tracked.expireTime != gameController.challengesController.activeChallengeExpireTS))
+        if (ActiveTrackingQuest is not { } tracked)
+            return;
+        if (
+            (tracked.isMonthlyChallenge && tracked.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth)
+            || (tracked.isChallenge && tracked.expireTime != gameController.challengesController.activeChallengeExpireTS)
+        )
             TrackStory();
     }
 
@@ -126,9 +164,15 @@ public partial class QuestController
     private static bool AnyRescueServes(Quest quest) => quest.isGuildChallenge || quest.isMonthlyChallenge;
 
     private static bool AskTheSame(Quest a, Quest b) =>
-        a.questConfigId == b.questConfigId && a.senderNpcId == b.senderNpcId && a.targetId == b.targetId && a.targetAmount == b.targetAmount
-        && a.mainQuestId == b.mainQuestId && a.expireTime == b.expireTime
-        && a.isChallenge == b.isChallenge && a.isMonthlyChallenge == b.isMonthlyChallenge && a.isGuildChallenge == b.isGuildChallenge;
+        a.questConfigId == b.questConfigId
+        && a.senderNpcId == b.senderNpcId
+        && a.targetId == b.targetId
+        && a.targetAmount == b.targetAmount
+        && a.mainQuestId == b.mainQuestId
+        && a.expireTime == b.expireTime
+        && a.isChallenge == b.isChallenge
+        && a.isMonthlyChallenge == b.isMonthlyChallenge
+        && a.isGuildChallenge == b.isGuildChallenge;
 
     private bool LivesAboveGround(int npcId) => !gameController.npcController.GetNpc(npcId).isUnderworldNpc;
 

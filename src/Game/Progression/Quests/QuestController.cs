@@ -9,6 +9,7 @@ public partial class QuestController : Controller
     private const int DaysForQuestsWithoutEnd = 28;
 
     public readonly IReadOnlyList<QuestConfig> questTemplates = Table.Load<QuestConfig>("questTemplates");
+
     /// <summary>The story step first, then the side quests as they were accepted.</summary>
     public List<Quest> activeQuests = [];
 
@@ -23,19 +24,23 @@ public partial class QuestController : Controller
     public void RemoveQuest(Quest quest)
     {
         activeQuests.Remove(quest);
-        if (IsActiveTrackingQuest(quest)) TrackStory();
+        if (IsActiveTrackingQuest(quest))
+            TrackStory();
     }
 
     public QuestConfig GetQuestTemplate(int id)
     {
         for (int i = 0; i < questTemplates.Count; i++)
-            if (questTemplates[i].id == id) return questTemplates[i];
+            if (questTemplates[i].id == id)
+                return questTemplates[i];
         return QuestConfig.Bare(id);
     }
 
-    public QuestConfig GetQuestTemplate(Quest quest) => quest.isGuildChallenge ? QuestConfig.Bare(quest.questConfigId) : GetQuestTemplate(quest.questConfigId);
+    public QuestConfig GetQuestTemplate(Quest quest) =>
+        quest.isGuildChallenge ? QuestConfig.Bare(quest.questConfigId) : GetQuestTemplate(quest.questConfigId);
 
-    public int GetQuestConfigId(QuestItemType targetType) => questTemplates.FirstOrDefault(template => template.targetType == targetType)?.id ?? 1;
+    public int GetQuestConfigId(QuestItemType targetType) =>
+        questTemplates.FirstOrDefault(template => template.targetType == targetType)?.id ?? 1;
 
     public QuestConfig GetQuestConfig(QuestItemType targetType) => GetQuestTemplate(GetQuestConfigId(targetType));
 
@@ -46,7 +51,8 @@ public partial class QuestController : Controller
         var drawn = DrawAmongRarest(candidates, seed);
         return drawn is { closed: true } ? DrawAmongRarest(candidates.Where(template => !template.closed), seed) : drawn;
 
-        static bool LeadsToCrypts(QuestConfig template) => template.targetType is QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts;
+        static bool LeadsToCrypts(QuestConfig template) =>
+            template.targetType is QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts;
     }
 
     /// <summary>The quest that a talk with this person continues.</summary>
@@ -54,10 +60,12 @@ public partial class QuestController : Controller
     {
         foreach (var quest in activeQuests)
         {
-            bool continues = quest.back ? quest.IsStoryStep && quest.senderNpcId == npcId
+            bool continues =
+                quest.back ? quest.IsStoryStep && quest.senderNpcId == npcId
                 : quest.IsWaitingForStart ? (int?)GetMainQuestConfig(quest.mainQuestId)?.senderNpc == npcId
                 : TargetTypeOf(quest) == QuestItemType.DeliverMessage && quest.targetId == npcId;
-            if (continues) return quest;
+            if (continues)
+                return quest;
         }
         return null;
     }
@@ -66,45 +74,59 @@ public partial class QuestController : Controller
     {
         int count = 0;
         foreach (var quest in activeQuests)
-            if (quest.IsTargetReached) count++;
+            if (quest.IsTargetReached)
+                count++;
         return count;
     }
 
     /// <summary>What unfinished quests still need of the things this trader deals in.</summary>
-    public List<ItemId> GetQuestItemsForTrader(TraderType traderType) => traderType == TraderType.Settlement ? [] :
-    [
-        .. QuestsOf(QuestItemType.FindItem)
-            .Where(quest => !quest.IsTargetReached && ItemWantedBy(quest) is { } item && InventoryController.GetTraderTypeForItem(item.itemType) == traderType)
-            .Select(quest => (ItemId)quest.targetId),
-    ];
+    public List<ItemId> GetQuestItemsForTrader(TraderType traderType) =>
+        traderType == TraderType.Settlement
+            ? []
+            :
+            [
+                .. QuestsOf(QuestItemType.FindItem)
+                    .Where(quest =>
+                        !quest.IsTargetReached
+                        && ItemWantedBy(quest) is { } item
+                        && InventoryController.GetTraderTypeForItem(item.itemType) == traderType
+                    )
+                    .Select(quest => (ItemId)quest.targetId),
+            ];
 
     public List<Quest> GetQuestsWithInteractionTarget() => [.. QuestsOf(QuestItemType.Interaction)];
 
     /// <summary>The creature or item a quest is about; none for other quests.</summary>
-    public string? GetTargetName(Quest quest) => TargetTypeOf(quest) switch
-    {
-        QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest)?.name,
-        QuestItemType.FindItem => ItemWantedBy(quest)?.name,
-        _ => null,
-    };
+    public string? GetTargetName(Quest quest) =>
+        TargetTypeOf(quest) switch
+        {
+            QuestItemType.KillEnemy or QuestItemType.RescueNpc => CreatureWantedBy(quest)?.name,
+            QuestItemType.FindItem => ItemWantedBy(quest)?.name,
+            _ => null,
+        };
 
     /// <summary>One of the texts of a side quest. It names the recipient of a message, else the sender.</summary>
     public string GetText(Quest quest, string section) =>
         GetQuestTemplate(quest).GetText(section, quest.targetAmount, GetTargetName(quest), GetNpcOf(quest).name);
 
     /// <summary>Whom the quest leads to: the recipient of a message, else its sender.</summary>
-    public MapNpcConfig GetNpcOf(Quest quest) => gameController.npcController.GetNpc(
-        quest.IsWaitingForStart ? (int)(GetMainQuestConfig(quest.mainQuestId)?.senderNpc ?? MainQuestNPC.None)
-        : !quest.back && TargetTypeOf(quest) == QuestItemType.DeliverMessage ? quest.targetId
-        : quest.senderNpcId);
+    public MapNpcConfig GetNpcOf(Quest quest) =>
+        gameController.npcController.GetNpc(
+            quest.IsWaitingForStart ? (int)(GetMainQuestConfig(quest.mainQuestId)?.senderNpc ?? MainQuestNPC.None)
+            : !quest.back && TargetTypeOf(quest) == QuestItemType.DeliverMessage ? quest.targetId
+            : quest.senderNpcId
+        );
 
     public void CheckAndRemoveExpiredQuests()
     {
-        if (ServerTime == 0) return;
+        if (ServerTime == 0)
+            return;
         foreach (var quest in activeQuests.FindAll(quest => !quest.IsStoryStep))
         {
-            if (quest.expireTime == 0) quest.expireTime = ServerTime + DaysForQuestsWithoutEnd * TimeUtil.SecondsPerDay;
-            if (quest.expireTime < ServerTime) RemoveQuest(quest);
+            if (quest.expireTime == 0)
+                quest.expireTime = ServerTime + DaysForQuestsWithoutEnd * TimeUtil.SecondsPerDay;
+            if (quest.expireTime < ServerTime)
+                RemoveQuest(quest);
         }
     }
 
@@ -112,7 +134,8 @@ public partial class QuestController : Controller
     {
         var rarest = templates
             .GroupBy(template => activeQuests.Count(quest => !quest.IsStoryStep && quest.questConfigId == template.id))
-            .MinBy(group => group.Key)?.ToList();
+            .MinBy(group => group.Key)
+            ?.ToList();
         return rarest?[new MTRandom(seed).Next(0, rarest.Count)];
     }
 

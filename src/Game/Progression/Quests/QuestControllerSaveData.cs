@@ -11,9 +11,13 @@ public class QuestControllerSaveData
 /// <summary>One active quest. Where its goal lies is not kept.</summary>
 public class QuestSaveData
 {
-    public int questConfigId, targetId, targetAmount;
+    public int questConfigId,
+        targetId,
+        targetAmount;
     public bool back;
-    public int currentAmount, senderNpcId, mainQuestId;
+    public int currentAmount,
+        senderNpcId,
+        mainQuestId;
     public bool mainQuestStarted;
     public long expireTime;
 }
@@ -21,10 +25,15 @@ public class QuestSaveData
 /// <summary>The quest or challenge that the arrow follows.</summary>
 public class TrackingTargetSaveData
 {
-    public bool isChallenge, isMonthlyChallenge, isGuildChallenge;
+    public bool isChallenge,
+        isMonthlyChallenge,
+        isGuildChallenge;
     public string? monthlyChallengeMonth;
-    public int questConfigId, targetId, targetAmount;
-    public double targetCoordLat, targetCoordLon;
+    public int questConfigId,
+        targetId,
+        targetAmount;
+    public double targetCoordLat,
+        targetCoordLon;
     public int currentAmount;
     public long expireTime;
     public int mainQuestId;

@@ -17,10 +17,18 @@ public static class QuestRewards
     public static Bundle ForExplorationLevel(GameController gameController, int level)
     {
         int times = level % 2 == 1 ? 2 : 1;
-        return Draw(gameController, experience: 100 * times, Coins(gameController, 100, 199) * times, things: 2 * times, fewestPieces: 2, mostPieces: 3);
+        return Draw(
+            gameController,
+            experience: 100 * times,
+            Coins(gameController, 100, 199) * times,
+            things: 2 * times,
+            fewestPieces: 2,
+            mostPieces: 3
+        );
     }
 
-    public static void Give(GameController gameController, Bundle bundle) => RewardsVC.Present(gameController, bundle, Texts.Get("Quests/QuestCompletedQuest"));
+    public static void Give(GameController gameController, Bundle bundle) =>
+        RewardsVC.Present(gameController, bundle, Texts.Get("Quests/QuestCompletedQuest"));
 
     private static int Coins(GameController gameController, int fewest, int most) =>
         (int)MathF.Round(RandomUtil.Range(fewest, most + 1) * gameController.balanceController.GetCoinsLuckMultiplier());
@@ -28,11 +36,14 @@ public static class QuestRewards
     private static Bundle Draw(GameController gameController, int experience, int coins, int things, int fewestPieces, int mostPieces)
     {
         var bundle = Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, coins));
-        if (experience > 0) bundle.bundleEntries.Insert(0, BundleEntry.OfExperience(experience));
+        if (experience > 0)
+            bundle.bundleEntries.Insert(0, BundleEntry.OfExperience(experience));
         for (int i = 0; i < things; i++)
         {
             var thing = gameController.inventoryController.GetRandomRewardTemplate();
-            bundle.bundleEntries.Add(BundleEntry.Of(ObjectType.ITEM, (int)thing.id, thing.stackable ? RandomUtil.Range(fewestPieces, mostPieces + 1) : 1));
+            bundle.bundleEntries.Add(
+                BundleEntry.Of(ObjectType.ITEM, (int)thing.id, thing.stackable ? RandomUtil.Range(fewestPieces, mostPieces + 1) : 1)
+            );
         }
         return bundle;
     }

@@ -9,11 +9,17 @@ public class Ability : ICheckedRow
 
     public AbilityType abilityType;
     public string symbol = "";
-    public bool isActiveAbility, comingSoon;
-    public int manaCost, cooldownTurns;
-    public List<AbilityType> warriorDependancies = [], archerDependancies = [], mageDependancies = [];
-    public float warriorMultiplier, archerMultiplier, mageMultiplier;
-    public int groupPercent;            // what a level gives the whole party, whatever the class
+    public bool isActiveAbility,
+        comingSoon;
+    public int manaCost,
+        cooldownTurns;
+    public List<AbilityType> warriorDependancies = [],
+        archerDependancies = [],
+        mageDependancies = [];
+    public float warriorMultiplier,
+        archerMultiplier,
+        mageMultiplier;
+    public int groupPercent; // what a level gives the whole party, whatever the class
     public SafeInt level = new(0);
 
     public string icon => SpritePath.Icon(symbol, "cream", "light");
@@ -21,19 +27,31 @@ public class Ability : ICheckedRow
     public bool IsGroupAbility => abilityType is >= AbilityType.GroupDamage and <= AbilityType.GroupMana;
 
     public List<AbilityType> GetDependanciesForClass(ClassType classType) =>
-        classType switch { ClassType.Mage => mageDependancies, ClassType.Archer => archerDependancies, _ => warriorDependancies };
+        classType switch
+        {
+            ClassType.Mage => mageDependancies,
+            ClassType.Archer => archerDependancies,
+            _ => warriorDependancies,
+        };
 
     public float GetMultiplierForClass(ClassType classType) =>
-        classType switch { ClassType.Mage => mageMultiplier, ClassType.Archer => archerMultiplier, _ => warriorMultiplier };
+        classType switch
+        {
+            ClassType.Mage => mageMultiplier,
+            ClassType.Archer => archerMultiplier,
+            _ => warriorMultiplier,
+        };
 
     /// <param name="ignoreLevel0">Answers for level 1 while the ability is not learned, for previews.</param>
     public float GetMultiplier(int level, ClassType classType, bool ignoreLevel0 = false)
     {
-        if (ignoreLevel0 && level == 0) level = 1;
+        if (ignoreLevel0 && level == 0)
+            level = 1;
         return IsGroupAbility ? level * groupPercent * 0.01f : GetMultiplierForClass(classType) * level;
     }
 
-    public int GetAdditionalValue(int level, ClassType classType, bool ignoreLevel0 = false) => (int)GetMultiplier(level, classType, ignoreLevel0);
+    public int GetAdditionalValue(int level, ClassType classType, bool ignoreLevel0 = false) =>
+        (int)GetMultiplier(level, classType, ignoreLevel0);
 
     public string GetPrecentageDisplay(int level, ClassType classType, bool ignoreLevel0 = false) =>
         $"{(int)MathF.Round(GetMultiplier(level, classType, ignoreLevel0) * 100)}%";
@@ -43,7 +61,16 @@ public class Ability : ICheckedRow
 
     public string GetNameForClass(ClassType classType)
     {
-        if (abilityType is not (AbilityType.Protection or AbilityType.Heal or AbilityType.ExtraHealth or AbilityType.ExtraAiming or AbilityType.ConditionsShield))
+        if (
+            abilityType
+            is not (
+                AbilityType.Protection
+                or AbilityType.Heal
+                or AbilityType.ExtraHealth
+                or AbilityType.ExtraAiming
+                or AbilityType.ConditionsShield
+            )
+        )
             return Texts.Get($"Skills/Ability{abilityType}Title");
         return classType == ClassType.None ? "" : Texts.Get($"Skills/Ability{abilityType}{classType}Title");
     }
@@ -54,7 +81,8 @@ public class Ability : ICheckedRow
 
     public string GetDescriptionForClass(ClassType classType)
     {
-        string name = abilityType.ToString(), key = name.StartsWith("Attack") ? name[.."Attack1".Length] : name;
+        string name = abilityType.ToString(),
+            key = name.StartsWith("Attack") ? name[.."Attack1".Length] : name;
         string value = abilityType is AbilityType.Protection or AbilityType.Heal or AbilityType.ExtraHealth or AbilityType.ExtraMana
             ? $"{GetAdditionalValue(level.GetValue(), classType, ignoreLevel0: true)}"
             : GetPrecentageDisplay(level.GetValue(), classType, ignoreLevel0: true);
@@ -63,7 +91,9 @@ public class Ability : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (isActiveAbility && (manaCost < 1 || cooldownTurns < 1)) errors.Add($"{abilityType} is used in fights and needs a manaCost and cooldownTurns");
-        if (IsGroupAbility != groupPercent > 0) errors.Add($"{abilityType}: group abilities, and only they, have a groupPercent");
+        if (isActiveAbility && (manaCost < 1 || cooldownTurns < 1))
+            errors.Add($"{abilityType} is used in fights and needs a manaCost and cooldownTurns");
+        if (IsGroupAbility != groupPercent > 0)
+            errors.Add($"{abilityType}: group abilities, and only they, have a groupPercent");
     }
 }

@@ -4,9 +4,13 @@ namespace Vornhollow.Game;
 public partial class AbilityController
 {
     public int GetAdditionalHealthFromAbility() => (int)GetValue(AbilityType.ExtraHealth);
+
     public int GetAdditionalManaFromAbility() => (int)GetValue(AbilityType.ExtraMana);
+
     public int GetAdditionalArmorFromAbility() => (int)GetValue(AbilityType.Protection);
+
     public int GetAdditionalAccuracyFromAbility() => (int)(GetValue(AbilityType.ExtraAiming) * 100);
+
     public int GetHealAmount() => (int)GetValue(AbilityType.Heal);
 
     /// <summary>Share of the full health that comes back after a won fight.</summary>
@@ -18,7 +22,8 @@ public partial class AbilityController
     public float GetConditionsShieldChanceFromAbility() => GetValue(AbilityType.ConditionsShield);
 
     /// <summary>Draws anew for every spell of a creature.</summary>
-    public bool IsConditionsShieldBlockingEnemyAbility() => GetConditionsShieldChanceFromAbility() is > 0 and var chance && RandomUtil.Value < chance;
+    public bool IsConditionsShieldBlockingEnemyAbility() =>
+        GetConditionsShieldChanceFromAbility() is > 0 and var chance && RandomUtil.Value < chance;
 
     /// <summary>In percent for a group ability; any other answers with the level.</summary>
     public int GetValueForLevel(AbilityType abilityType, int level) =>

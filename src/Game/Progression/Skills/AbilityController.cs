@@ -24,49 +24,62 @@ public partial class AbilityController : Controller
         classType = Enum.IsDefined((ClassType)data.classType) ? (ClassType)data.classType : ClassType.None;
         abilityPointsRemaining = new SafeInt(Math.Max(data.abilityPointsRemaining, 0));
         nextAbilityBonusPoint = new SafeInt(Math.Max(data.nextAbilityBonusPoint, 0));
-        foreach (var ability in abilities) ability.level = new SafeInt(0);
+        foreach (var ability in abilities)
+            ability.level = new SafeInt(0);
         foreach (var saved in data.abilities ?? [])
-            if (saved != null) GetAbility((AbilityType)saved.type)?.level = new SafeInt(Math.Clamp(saved.level, 0, Ability.MaxLevel));
+            if (saved != null)
+                GetAbility((AbilityType)saved.type)?.level = new SafeInt(Math.Clamp(saved.level, 0, Ability.MaxLevel));
     }
 
-    public AbilityControllerSaveData GetSaveData() => new()
-    {
-        abilities = abilities.ConvertAll(ability => new AbilitySaveData { type = (int)ability.abilityType, level = ability.level.GetValue() }),
-        abilityPointsRemaining = abilityPointsRemaining.GetValue(),
-        nextAbilityBonusPoint = nextAbilityBonusPoint.GetValue(),
-        classType = (int)classType,
-    };
+    public AbilityControllerSaveData GetSaveData() =>
+        new()
+        {
+            abilities = abilities.ConvertAll(ability => new AbilitySaveData
+            {
+                type = (int)ability.abilityType,
+                level = ability.level.GetValue(),
+            }),
+            abilityPointsRemaining = abilityPointsRemaining.GetValue(),
+            nextAbilityBonusPoint = nextAbilityBonusPoint.GetValue(),
+            classType = (int)classType,
+        };
 
     public Ability? GetAbility(AbilityType abilityType)
     {
         foreach (var ability in abilities)
-            if (ability.abilityType == abilityType) return ability;
+            if (ability.abilityType == abilityType)
+                return ability;
         return null;
     }
 
     public int GetAbilityLevel(AbilityType abilityType) => GetAbility(abilityType)?.level.GetValue() ?? 0;
 
-    public List<AbilityType> GetAbilityTypesForCurrentClass() => classType switch
-    {
-        ClassType.Warrior => InOrder(Attack1Warrior, Attack2Warrior, GroupDamage, GroupShield, Attack3Warrior),
-        ClassType.Archer => InOrder(Attack1Archer, Attack2Archer, GroupAccuracy, GroupDodge, Attack3Archer),
-        ClassType.Mage => InOrder(Attack1Mage, Attack2Mage, GroupHeal, GroupMana, Attack3Mage),
-        _ => [],
-    };
+    public List<AbilityType> GetAbilityTypesForCurrentClass() =>
+        classType switch
+        {
+            ClassType.Warrior => InOrder(Attack1Warrior, Attack2Warrior, GroupDamage, GroupShield, Attack3Warrior),
+            ClassType.Archer => InOrder(Attack1Archer, Attack2Archer, GroupAccuracy, GroupDodge, Attack3Archer),
+            ClassType.Mage => InOrder(Attack1Mage, Attack2Mage, GroupHeal, GroupMana, Attack3Mage),
+            _ => [],
+        };
 
     public List<Ability> GetAbilitiesForCurrentClass() => [.. GetAbilityTypesForCurrentClass().Select(GetAbility).OfType<Ability>()];
 
     /// <summary>What the wheel of a fight offers. Group abilities need a party, and there is one only against bosses.</summary>
-    public List<Ability> GetUnlockedActiveAbilitiesForCurrentClass(bool forBossBattle) => GetAbilitiesForCurrentClass()
-        .FindAll(ability => ability.isActiveAbility && ability.level.GetValue() > 0 && !ability.comingSoon && (forBossBattle || !ability.IsGroupAbility));
+    public List<Ability> GetUnlockedActiveAbilitiesForCurrentClass(bool forBossBattle) =>
+        GetAbilitiesForCurrentClass()
+            .FindAll(ability =>
+                ability.isActiveAbility && ability.level.GetValue() > 0 && !ability.comingSoon && (forBossBattle || !ability.IsGroupAbility)
+            );
 
-    public string? GetCurrentClassIcon() => classType switch
-    {
-        ClassType.Warrior => warriorClassSprite,
-        ClassType.Archer => archerClassSprite,
-        ClassType.Mage => mageClassSprite,
-        _ => null,
-    };
+    public string? GetCurrentClassIcon() =>
+        classType switch
+        {
+            ClassType.Warrior => warriorClassSprite,
+            ClassType.Archer => archerClassSprite,
+            ClassType.Mage => mageClassSprite,
+            _ => null,
+        };
 
     public bool IsAbilityUnlocked(AbilityType abilityType) =>
         GetAbility(abilityType)?.GetDependanciesForClass(classType).TrueForAll(needed => GetAbilityLevel(needed) > 0) ?? false;
@@ -80,7 +93,8 @@ public partial class AbilityController : Controller
     /// <summary>Whether the ability is unlocked is for the caller to ask.</summary>
     public void LevelUpAbility(AbilityType abilityType)
     {
-        if (!CanPayNextLevel(abilityType) || GetAbility(abilityType) is not { } ability) return;
+        if (!CanPayNextLevel(abilityType) || GetAbility(abilityType) is not { } ability)
+            return;
         int cost = GetAbilityLevelUpCost(abilityType);
         ability.level = new SafeInt(ability.level.GetValue() + 1);
         AddAbilityPoints(-cost);
@@ -96,7 +110,8 @@ public partial class AbilityController : Controller
     public void ResetAndRefundAbilityPoints()
     {
         int refund = abilities.Sum(ability => ability.level.GetValue() * (ability.level.GetValue() + 1));
-        foreach (var ability in abilities) ability.level = new SafeInt(0);
+        foreach (var ability in abilities)
+            ability.level = new SafeInt(0);
         classType = ClassType.None;
         AddAbilityPoints(refund);
     }
@@ -104,6 +119,26 @@ public partial class AbilityController : Controller
     private bool CanPayNextLevel(AbilityType abilityType) =>
         GetAbilityLevel(abilityType) < Ability.MaxLevel && GetAbilityLevelUpCost(abilityType) <= abilityPointsRemaining.GetValue();
 
-    private static List<AbilityType> InOrder(AbilityType attack1, AbilityType attack2, AbilityType group1, AbilityType group2, AbilityType attack3) =>
-        [attack1, Protection, attack2, Heal, ExtraAiming, ExtraHealth, ExtraMana, group1, group2, attack3, ManaRegen, HealthRegen, ConditionsShield];
+    private static List<AbilityType> InOrder(
+        AbilityType attack1,
+        AbilityType attack2,
+        AbilityType group1,
+        AbilityType group2,
+        AbilityType attack3
+    ) =>
+        [
+            attack1,
+            Protection,
+            attack2,
+            Heal,
+            ExtraAiming,
+            ExtraHealth,
+            ExtraMana,
+            group1,
+            group2,
+            attack3,
+            ManaRegen,
+            HealthRegen,
+            ConditionsShield,
+        ];
 }

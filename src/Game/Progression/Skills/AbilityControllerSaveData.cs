@@ -4,7 +4,8 @@ namespace Vornhollow.Game;
 public class AbilityControllerSaveData
 {
     public List<AbilitySaveData>? abilities;
-    public int abilityPointsRemaining, nextAbilityBonusPoint;
+    public int abilityPointsRemaining,
+        nextAbilityBonusPoint;
 
     // Saves leave zeros out, and 0 is the warrior: no other default may stand here.
     public int classType;
@@ -13,5 +14,6 @@ public class AbilityControllerSaveData
 /// <summary>One ability in the save; <see cref="type"/> is its <see cref="AbilityType"/>.</summary>
 public class AbilitySaveData
 {
-    public int type, level;
+    public int type,
+        level;
 }

@@ -17,17 +17,42 @@ public class Skill : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (maxLevel is not (4 or 9 or 12)) errors.Add($"{skillType} ends at level {maxLevel}; there are prices for 4, 9 and 12 levels");
+        if (maxLevel is not (4 or 9 or 12))
+            errors.Add($"{skillType} ends at level {maxLevel}; there are prices for 4, 9 and 12 levels");
     }
 }
 
 /// <summary>The numbers stand in saves. The five crafts (cooking to armor crafting, and tinkering) cannot be raised.</summary>
 public enum SkillType
 {
-    SingleHanded = 0, DualHanded, Shield, Bow, MagicWand,
-    HeavyArmor = 5, MediumArmor, LightArmor, Strength, SpellPower,
-    Dexterity = 10, Stamina, Vision, Trading, Carrying,
-    Luck = 15, LockPicking, FoodCooking, PotionAlchemy, WeaponSmithing,
-    ArmorCrafting = 20, Intelligence, Accuracy, Tinkering, Wisdom,
-    Botanizing = 25, Fishing, Mining, Refining, Deconstructing,
+    SingleHanded = 0,
+    DualHanded,
+    Shield,
+    Bow,
+    MagicWand,
+    HeavyArmor = 5,
+    MediumArmor,
+    LightArmor,
+    Strength,
+    SpellPower,
+    Dexterity = 10,
+    Stamina,
+    Vision,
+    Trading,
+    Carrying,
+    Luck = 15,
+    LockPicking,
+    FoodCooking,
+    PotionAlchemy,
+    WeaponSmithing,
+    ArmorCrafting = 20,
+    Intelligence,
+    Accuracy,
+    Tinkering,
+    Wisdom,
+    Botanizing = 25,
+    Fishing,
+    Mining,
+    Refining,
+    Deconstructing,
 }

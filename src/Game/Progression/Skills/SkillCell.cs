@@ -3,11 +3,16 @@ namespace Vornhollow.Game;
 /// <summary>One skill: what it is good for, its level and the price of the next.</summary>
 public class SkillCell : GameWidget
 {
-    public Button infoButton = null!, upButton = null!;
+    public Button infoButton = null!,
+        upButton = null!;
     public Widget slot = null!;
     public Image iconImage = null!;
-    public Icon skillPointImage = null!, lockIcon = null!;
-    public Label nameLabel = null!, descriptionLabel = null!, levelLabel = null!, levelUpPriceLabel = null!;
+    public Icon skillPointImage = null!,
+        lockIcon = null!;
+    public Label nameLabel = null!,
+        descriptionLabel = null!,
+        levelLabel = null!,
+        levelUpPriceLabel = null!;
     public Particles sparks = null!;
 
     public void Setup(Skill skill, string look)

@@ -8,8 +8,17 @@ public partial class SkillController : Controller
     private static readonly int[] longPrices = [1, 2, 2, 2, 3, 3, 4, 5, 6, 7, 8];
     private static readonly int[] shieldPrices = [1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4];
 
-    private static readonly SkillType[] activeSkillTypes = [.. Enum.GetValues<SkillType>().Except(
-        [SkillType.FoodCooking, SkillType.PotionAlchemy, SkillType.WeaponSmithing, SkillType.ArmorCrafting, SkillType.Tinkering])];
+    private static readonly SkillType[] activeSkillTypes =
+    [
+        .. Enum.GetValues<SkillType>()
+            .Except([
+                SkillType.FoodCooking,
+                SkillType.PotionAlchemy,
+                SkillType.WeaponSmithing,
+                SkillType.ArmorCrafting,
+                SkillType.Tinkering,
+            ]),
+    ];
 
     public readonly string skillPointIcon = SpritePath.Icon("upgrade", "emerald", "emeraldDark");
     public readonly List<Skill> skills = Table.Load<Skill>("skills");
@@ -22,22 +31,26 @@ public partial class SkillController : Controller
 
     public void LoadSaveGame(SkillControllerSaveData? data)
     {
-        foreach (var skill in skills) skill.level = new SafeInt(1);
+        foreach (var skill in skills)
+            skill.level = new SafeInt(1);
         skillPointsRemaining = new SafeInt(Math.Max(data?.skillPointsRemaining ?? 0, 0));
         foreach (var saved in data?.skills ?? [])
-            if (saved != null && GetSkill((SkillType)saved.type) is { } skill) skill.level = new SafeInt(Math.Clamp(saved.level, 1, skill.maxLevel));
+            if (saved != null && GetSkill((SkillType)saved.type) is { } skill)
+                skill.level = new SafeInt(Math.Clamp(saved.level, 1, skill.maxLevel));
     }
 
-    public SkillControllerSaveData GetSaveData() => new()
-    {
-        skills = skills.ConvertAll(skill => new SkillSaveData { type = (int)skill.skillType, level = skill.level.GetValue() }),
-        skillPointsRemaining = skillPointsRemaining.GetValue(),
-    };
+    public SkillControllerSaveData GetSaveData() =>
+        new()
+        {
+            skills = skills.ConvertAll(skill => new SkillSaveData { type = (int)skill.skillType, level = skill.level.GetValue() }),
+            skillPointsRemaining = skillPointsRemaining.GetValue(),
+        };
 
     public Skill? GetSkill(SkillType skillType)
     {
         foreach (var skill in skills)
-            if (skill.skillType == skillType) return skill;
+            if (skill.skillType == skillType)
+                return skill;
         return null;
     }
 
@@ -55,7 +68,8 @@ public partial class SkillController : Controller
     /// <summary>Points from this level to the next; 0 when there is no next.</summary>
     public int GetSkillLevelUpCost(SkillType skillType, int level)
     {
-        if (GetSkill(skillType) is not { } skill || level < 1 || level >= skill.maxLevel) return 0;
+        if (GetSkill(skillType) is not { } skill || level < 1 || level >= skill.maxLevel)
+            return 0;
         var prices = skill.maxLevel switch
         {
             4 => shortPrices,
@@ -66,17 +80,21 @@ public partial class SkillController : Controller
     }
 
     public bool CanUpgrade(SkillType skillType) =>
-        GetSkill(skillType) is { isClosed: false } && GetSkillLevelUpCost(skillType) is > 0 and var price && price <= skillPointsRemaining.GetValue();
+        GetSkill(skillType) is { isClosed: false }
+        && GetSkillLevelUpCost(skillType) is > 0 and var price
+        && price <= skillPointsRemaining.GetValue();
 
     public bool CanUpgradeAnySkill() => Array.Exists(activeSkillTypes, CanUpgrade);
 
     public void LevelUpSkill(SkillType skillType)
     {
-        if (!CanUpgrade(skillType) || GetSkill(skillType) is not { } skill) return;
+        if (!CanUpgrade(skillType) || GetSkill(skillType) is not { } skill)
+            return;
         int price = GetSkillLevelUpCost(skillType);
         skill.level = new SafeInt(skill.level.GetValue() + 1);
         AddSkillPoints(-price);
-        if (skillType == SkillType.Carrying) gameController.achievementsController.CheckInventory();
+        if (skillType == SkillType.Carrying)
+            gameController.achievementsController.CheckInventory();
     }
 
     public void AddSkillPoints(int amount)
@@ -90,7 +108,8 @@ public partial class SkillController : Controller
         int refund = 0;
         foreach (var skill in skills)
         {
-            for (int level = 1; level < skill.level.GetValue(); level++) refund += GetSkillLevelUpCost(skill.skillType, level);
+            for (int level = 1; level < skill.level.GetValue(); level++)
+                refund += GetSkillLevelUpCost(skill.skillType, level);
             skill.level = new SafeInt(1);
         }
         AddSkillPoints(refund);
@@ -98,13 +117,15 @@ public partial class SkillController : Controller
 
     public int GetRaceSkillBonus(CharacterRace race, SkillType skillType) => GetRaceSkillTypes(race).Contains(skillType) ? 1 : 0;
 
-    public List<Skill> GetSkillsForActiveRace(CharacterRace race) => [.. GetRaceSkillTypes(race).ToArray().Select(GetSkill).OfType<Skill>()];
+    public List<Skill> GetSkillsForActiveRace(CharacterRace race) =>
+        [.. GetRaceSkillTypes(race).ToArray().Select(GetSkill).OfType<Skill>()];
 
-    private static ReadOnlySpan<SkillType> GetRaceSkillTypes(CharacterRace race) => race switch
-    {
-        CharacterRace.Orc => [SkillType.Strength, SkillType.Carrying, SkillType.Deconstructing],
-        CharacterRace.Dwarf => [SkillType.Stamina, SkillType.Mining, SkillType.Refining],
-        CharacterRace.Elf => [SkillType.Dexterity, SkillType.Vision, SkillType.Wisdom],
-        _ => [SkillType.Accuracy, SkillType.Trading, SkillType.LockPicking],
-    };
+    private static ReadOnlySpan<SkillType> GetRaceSkillTypes(CharacterRace race) =>
+        race switch
+        {
+            CharacterRace.Orc => [SkillType.Strength, SkillType.Carrying, SkillType.Deconstructing],
+            CharacterRace.Dwarf => [SkillType.Stamina, SkillType.Mining, SkillType.Refining],
+            CharacterRace.Elf => [SkillType.Dexterity, SkillType.Vision, SkillType.Wisdom],
+            _ => [SkillType.Accuracy, SkillType.Trading, SkillType.LockPicking],
+        };
 }

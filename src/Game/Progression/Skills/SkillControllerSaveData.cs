@@ -10,5 +10,6 @@ public class SkillControllerSaveData
 /// <summary>One skill in the save; <see cref="type"/> is its <see cref="SkillType"/>.</summary>
 public class SkillSaveData
 {
-    public int type, level;
+    public int type,
+        level;
 }

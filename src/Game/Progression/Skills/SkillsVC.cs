@@ -9,7 +9,8 @@ public class SkillsVC : ViewController
     public ListView list = null!;
     public Label pointsRemainingLabel = null!;
     public Image pointsImage = null!;
-    public Button resetButton = null!, accountButton = null!;
+    public Button resetButton = null!,
+        accountButton = null!;
 
     private readonly List<SkillGroup> groups = Table.Load<SkillGroup>("skillGroups");
     private Skill? justRaised;
@@ -20,7 +21,8 @@ public class SkillsVC : ViewController
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("SkillsScreenOpened");
         gameController.tutorialController.TriggerId(TutorialId.SkllsVc);
     }
@@ -36,16 +38,17 @@ public class SkillsVC : ViewController
     }
 
     private IEnumerable<ListRow> RowsOf(SkillGroup group) =>
-    [
-        ListRow.Of<SeperatorCell>(cell => cell.Setup(Texts.Get(group.titleTerm))),
-        .. group.skills.Select(type => ListRow.Of<SkillCell>(cell => Fill(cell, Skills.GetSkill(type)!, group))),
-    ];
+        [
+            ListRow.Of<SeperatorCell>(cell => cell.Setup(Texts.Get(group.titleTerm))),
+            .. group.skills.Select(type => ListRow.Of<SkillCell>(cell => Fill(cell, Skills.GetSkill(type)!, group))),
+        ];
 
     private void Fill(SkillCell cell, Skill skill, SkillGroup group)
     {
         cell.Setup(skill, group.look);
         (cell.infoButton.Click, cell.upButton.Click) = (() => OnInfoButtonPressed(skill), () => OnSkillLevelUpButtonPressed(skill));
-        if (skill != justRaised) return;
+        if (skill != justRaised)
+            return;
         justRaised = null;
         cell.Celebrate();
     }
@@ -53,15 +56,28 @@ public class SkillsVC : ViewController
     private void OnInfoButtonPressed(Skill skill)
     {
         gameController.sfxController.PlayClick();
-        if (skill.isClosed) GeneralDialogVC.ShowStillClosed(gameController);
-        else GeneralDialogVC.Present(gameController, skill.GetDisplayName(), Skills.GetDescription(skill.skillType), Texts.Get("General/Continue"), icon: DialogIcon(skill));
+        if (skill.isClosed)
+            GeneralDialogVC.ShowStillClosed(gameController);
+        else
+            GeneralDialogVC.Present(
+                gameController,
+                skill.GetDisplayName(),
+                Skills.GetDescription(skill.skillType),
+                Texts.Get("General/Continue"),
+                icon: DialogIcon(skill)
+            );
     }
 
     private void OnSkillLevelUpButtonPressed(Skill skill)
     {
         Click("SkillsStatUpPressed");
-        GeneralDialogVC.Confirm(gameController, skill.GetDisplayName(), Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName()),
-            () => Raise(skill), DialogIcon(skill));
+        GeneralDialogVC.Confirm(
+            gameController,
+            skill.GetDisplayName(),
+            Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName()),
+            () => Raise(skill),
+            DialogIcon(skill)
+        );
     }
 
     private void Raise(Skill skill)
@@ -78,8 +94,20 @@ public class SkillsVC : ViewController
     {
         gameController.sfxController.PlayClick();
         var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
-        dialog.Setup(Texts.Get("Skills/SkillDialogResetTitle"), Texts.Get("Skills/SkillDialogResetDescription"), ResetPrice, Currency.DiamondsId,
-            Texts.Get("General/Yes"), Texts.Get("General/No"), isPaid => { if (isPaid) Reset(); }, AnalyticsCurrencyReason.skill_reset);
+        dialog.Setup(
+            Texts.Get("Skills/SkillDialogResetTitle"),
+            Texts.Get("Skills/SkillDialogResetDescription"),
+            ResetPrice,
+            Currency.DiamondsId,
+            Texts.Get("General/Yes"),
+            Texts.Get("General/No"),
+            isPaid =>
+            {
+                if (isPaid)
+                    Reset();
+            },
+            AnalyticsCurrencyReason.skill_reset
+        );
         gameController.navigationController.PresentViewController(dialog);
     }
 
@@ -105,7 +133,13 @@ public class SkillsVC : ViewController
     [Sample]
     private void Growing()
     {
-        Skills.LoadSaveGame(new() { skillPointsRemaining = 2, skills = [new() { type = 0, level = 12 }, new() { type = 3, level = 6 }, new() { type = 4, level = 2 }] });
+        Skills.LoadSaveGame(
+            new()
+            {
+                skillPointsRemaining = 2,
+                skills = [new() { type = 0, level = 12 }, new() { type = 3, level = 6 }, new() { type = 4, level = 2 }],
+            }
+        );
     }
 
     [Sample]

@@ -5,7 +5,8 @@ public class StatisticsCell : GameWidget
 {
     private const float NeverDoneAlpha = .6f;
 
-    public Label titleLabel = null!, amountLabel = null!;
+    public Label titleLabel = null!,
+        amountLabel = null!;
 
     public void Setup(StatType type)
     {

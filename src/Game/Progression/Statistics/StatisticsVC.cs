@@ -19,7 +19,8 @@ public class StatisticsVC : ViewController
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("StatisticsScreenOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("StatisticsScreenOpened");
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("StatisticsScreenClosed");
@@ -28,6 +29,7 @@ public class StatisticsVC : ViewController
     private void Veteran()
     {
         var stats = gameController.statsController;
-        foreach (var (place, type) in stats.StatTypes.Index()) stats.SetStat(type, place % 3 * place * place * place * 17);
+        foreach (var (place, type) in stats.StatTypes.Index())
+            stats.SetStat(type, place % 3 * place * place * place * 17);
     }
 }

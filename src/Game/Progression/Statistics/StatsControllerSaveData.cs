@@ -9,6 +9,7 @@ public class StatsControllerSaveData
 /// <summary>One statistic in the save; <see cref="id"/> is its <see cref="StatType"/>.</summary>
 public class StatSaveData
 {
-    public int id, amount;
+    public int id,
+        amount;
     public float floatAmount;
 }

@@ -3,12 +3,27 @@ namespace Vornhollow.Game;
 /// <summary>The gnome's gift of the day. A skill point and a larger bag he gives only once.</summary>
 public class GnomeController : Controller
 {
-    public enum GnomeRewardType { None, XP, Chest, Diamonds, Gold, SkillPoint, Storage, Total }
+    public enum GnomeRewardType
+    {
+        None,
+        XP,
+        Chest,
+        Diamonds,
+        Gold,
+        SkillPoint,
+        Storage,
+        Total,
+    }
 
-    private const int Experience = 100, Gems = 5, Coins = 250, Storage = 50;
+    private const int Experience = 100,
+        Gems = 5,
+        Coins = 250,
+        Storage = 50;
 
-    public string? currentDay;   // server date as "yyyyMMdd", null before the first day
-    public bool activeDayCompleted, wasSPClaimed, wasSTClaimed;
+    public string? currentDay; // server date as "yyyyMMdd", null before the first day
+    public bool activeDayCompleted,
+        wasSPClaimed,
+        wasSTClaimed;
     public GnomeRewardType activeGnomeRewardType;
 
     private readonly ServerDay today = new();
@@ -18,25 +33,36 @@ public class GnomeController : Controller
     public void LoadSaveGame(GnomeControllerSaveData? data)
     {
         data ??= new();
-        (currentDay, activeDayCompleted, activeGnomeRewardType) = (data.currentDay, data.activeDayCompleted, (GnomeRewardType)data.activeGnomeRewardType);
+        (currentDay, activeDayCompleted, activeGnomeRewardType) = (
+            data.currentDay,
+            data.activeDayCompleted,
+            (GnomeRewardType)data.activeGnomeRewardType
+        );
         (wasSPClaimed, wasSTClaimed) = (data.wasSPClaimed, data.wasSTClaimed);
     }
 
-    public GnomeControllerSaveData GetSaveData() => new()
-    {
-        currentDay = currentDay, activeDayCompleted = activeDayCompleted, activeGnomeRewardType = (int)activeGnomeRewardType,
-        wasSPClaimed = wasSPClaimed, wasSTClaimed = wasSTClaimed,
-    };
+    public GnomeControllerSaveData GetSaveData() =>
+        new()
+        {
+            currentDay = currentDay,
+            activeDayCompleted = activeDayCompleted,
+            activeGnomeRewardType = (int)activeGnomeRewardType,
+            wasSPClaimed = wasSPClaimed,
+            wasSTClaimed = wasSTClaimed,
+        };
 
     protected override void OnFrame() => UpdateDailyReward();
 
     public void UpdateDailyReward()
     {
-        if (today.At(gameController.playfabController.lastReceivedServerTimestamp) is not { } day || day == currentDay) return;
+        if (today.At(gameController.playfabController.lastReceivedServerTimestamp) is not { } day || day == currentDay)
+            return;
 
         List<GnomeRewardType> pool = [GnomeRewardType.XP, GnomeRewardType.Chest, GnomeRewardType.Diamonds, GnomeRewardType.Gold];
-        if (!wasSPClaimed) pool.Add(GnomeRewardType.SkillPoint);
-        if (!wasSTClaimed) pool.Add(GnomeRewardType.Storage);
+        if (!wasSPClaimed)
+            pool.Add(GnomeRewardType.SkillPoint);
+        if (!wasSTClaimed)
+            pool.Add(GnomeRewardType.Storage);
 
         (currentDay, activeDayCompleted, activeGnomeRewardType) = (day, false, pool[RandomUtil.Next(pool.Count)]);
         gameController.Save(async: true);
@@ -45,14 +71,18 @@ public class GnomeController : Controller
     /// <summary>Ends the day and answers with the gift, for the reward screen to grant and save. Skill point and storage are granted here.</summary>
     public Bundle? TryClaim()
     {
-        if (!HasGift) return null;
+        if (!HasGift)
+            return null;
 
         activeDayCompleted = true;
         switch (activeGnomeRewardType)
         {
-            case GnomeRewardType.XP: return Bundle.Of(BundleEntry.OfExperience(Experience));
-            case GnomeRewardType.Diamonds: return Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems));
-            case GnomeRewardType.Gold: return Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, Coins));
+            case GnomeRewardType.XP:
+                return Bundle.Of(BundleEntry.OfExperience(Experience));
+            case GnomeRewardType.Diamonds:
+                return Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems));
+            case GnomeRewardType.Gold:
+                return Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, Coins));
             case GnomeRewardType.SkillPoint:
                 wasSPClaimed = true;
                 gameController.skillController.AddSkillPoints(1);
@@ -61,7 +91,8 @@ public class GnomeController : Controller
                 wasSTClaimed = true;
                 gameController.inventoryController.rewardedInventoryCapacity += Storage;
                 return Bundle.Of(BundleEntry.Of(ObjectType.STORAGE, 0, Storage));
-            default: return ChestLoot.Roll(gameController);
+            default:
+                return ChestLoot.Roll(gameController);
         }
     }
 }

@@ -6,5 +6,6 @@ public class GnomeControllerSaveData
     public string? currentDay;
     public bool activeDayCompleted;
     public int activeGnomeRewardType;
-    public bool wasSPClaimed, wasSTClaimed;
+    public bool wasSPClaimed,
+        wasSTClaimed;
 }

@@ -20,17 +20,21 @@ public class GnomeVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        descriptionText.Text = Texts.Highlight(Gnome.activeDayCompleted ? "Map/GnomeDescriptionRewarded" : "Map/GnomeDescription",
-            gameController.characterController.NameInTexts);
+        descriptionText.Text = Texts.Highlight(
+            Gnome.activeDayCompleted ? "Map/GnomeDescriptionRewarded" : "Map/GnomeDescription",
+            gameController.characterController.NameInTexts
+        );
         claimButton.Enabled = Gnome.HasGift;
         diorama.things.Clear();
         diorama.Add(Diorama.Place("Gnome's corner", new Vector3(.75f, 0, 1.9f), 1.25f, aside: 12));
-        if (Gnome.HasGift) diorama.Add(Diorama.Place("Box", new Vector3(.5f, 0, -.6f), .6f, aside: 24));
+        if (Gnome.HasGift)
+            diorama.Add(Diorama.Place("Box", new Vector3(.5f, 0, -.6f), .6f, aside: 24));
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("GnomeOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("GnomeOpened");
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("GnomeClosed");
@@ -41,7 +45,9 @@ public class GnomeVC : ViewController
     {
         Click("GnomeClaim");
         if (Gnome.TryClaim() is { } gift)
-            gameController.navigationController.ReplaceTopViewController(RewardsVC.Create(gameController, gift, Texts.Get("Map/GnomeTitle")));
+            gameController.navigationController.ReplaceTopViewController(
+                RewardsVC.Create(gameController, gift, Texts.Get("Map/GnomeTitle"))
+            );
     }
 
     [Sample]

@@ -5,11 +5,18 @@ public class ChestLock
 {
     public const float Radius = 200;
 
-    private const float NearestTarget = 100, FarthestTarget = 175, ColdDistance = 300, StrainWidth = 40;
+    private const float NearestTarget = 100,
+        FarthestTarget = 175,
+        ColdDistance = 300,
+        StrainWidth = 40;
     private const int MostDraws = 10_000;
 
     // The pick is stepped finely, so that no frame rate lets it jump over the spot. It drags the more, the nearer it comes.
-    private const float StepSeconds = 1 / 240f, TopSpeed = 620, LooseLag = .035f, TightLag = .13f, TightDistance = 80;
+    private const float StepSeconds = 1 / 240f,
+        TopSpeed = 620,
+        LooseLag = .035f,
+        TightLag = .13f,
+        TightDistance = 80;
 
     public readonly int difficulty;
     public readonly Vector2 targetPos;
@@ -54,10 +61,12 @@ public class ChestLock
     /// <summary>Pulls the pick towards the hand. It stops where the lock opens or the pick breaks.</summary>
     public void Pull(Vector2 hand, float seconds)
     {
-        if (hand.Length() > Radius) hand = Vector2.Normalize(hand) * Radius;
+        if (hand.Length() > Radius)
+            hand = Vector2.Normalize(hand) * Radius;
         for (unspentSeconds += seconds; unspentSeconds >= StepSeconds; unspentSeconds -= StepSeconds)
         {
-            if (IsOpen || IsBroken) continue;
+            if (IsOpen || IsBroken)
+                continue;
             float grip = Math.Max(Strain, 1 - Math.Min(Distance / TightDistance, 1));
             var speed = (hand - Pick) / float.Lerp(LooseLag, TightLag, grip);
             float limit = TopSpeed * (1 - .7f * grip);

@@ -5,14 +5,21 @@ namespace Vornhollow.Game;
 /// <summary>Picking a chest's lock: drag the pick to the hidden spot without straying too far, or pay gems.</summary>
 public class ChestMiniGameVC : MiniGameVC
 {
-    private const float NotchWidth = 14, PinSpacing = 30, SnapSeconds = .7f, OpeningSeconds = 1.1f, CreakSeconds = .28f;
+    private const float NotchWidth = 14,
+        PinSpacing = 30,
+        SnapSeconds = .7f,
+        OpeningSeconds = 1.1f,
+        CreakSeconds = .28f;
     private const string Warning = "#FF615C";
 
     private static readonly string[] ticks = ["LockTick0", "LockTick1", "LockTick2", "LockTick3", "LockTick4"];
 
     public Diorama diorama = null!;
     public LockPlate plate = null!;
-    public Label headerText = null!, descriptionLabel = null!, targetLabel = null!, gemCostLabel = null!;
+    public Label headerText = null!,
+        descriptionLabel = null!,
+        targetLabel = null!,
+        gemCostLabel = null!;
     public Button gemsButton = null!;
     public List<Widget> pins = [];
     public Particles coins = null!;
@@ -20,9 +27,13 @@ public class ChestMiniGameVC : MiniGameVC
     public ChestLock chestLock = null!;
 
     private POI poi = null!;
-    private PlacedThing closedChest, openChest;
-    private bool canPick, isSnapped;
-    private float lastNotch, jolt, untilCreak;
+    private PlacedThing closedChest,
+        openChest;
+    private bool canPick,
+        isSnapped;
+    private float lastNotch,
+        jolt,
+        untilCreak;
     private int shownPercent;
 
     private InventoryController Inventory => gameController.inventoryController;
@@ -30,7 +41,10 @@ public class ChestMiniGameVC : MiniGameVC
     private int GemCost => 20 + 10 * chestLock.difficulty;
 
     /// <summary>From 0 far away to all of them just before the spot.</summary>
-    private int SetPins => chestLock.IsOpen ? pins.Count : Math.Clamp(pins.Count - (int)MathF.Ceiling((chestLock.Distance - 10) / PinSpacing), 0, pins.Count - 1);
+    private int SetPins =>
+        chestLock.IsOpen
+            ? pins.Count
+            : Math.Clamp(pins.Count - (int)MathF.Ceiling((chestLock.Distance - 10) / PinSpacing), 0, pins.Count - 1);
 
     public void Refresh(POI poi)
     {
@@ -48,19 +62,25 @@ public class ChestMiniGameVC : MiniGameVC
     public override void OnWillAppear(bool newlyPresented)
     {
         base.OnWillAppear(newlyPresented);
-        int lockpicks = Inventory.GetAmount(ItemId.LockPick), neededLevel = chestLock.difficulty + 1;
-        string? obstacle = Inventory.GetSkillWithRaceBonus(SkillType.LockPicking) < neededLevel ? Texts.Get("Map/ChestLevelRequired", $"{neededLevel}")
-            : lockpicks == 0 ? Texts.Get("Map/ChestLockpickRequired") : null;
+        int lockpicks = Inventory.GetAmount(ItemId.LockPick),
+            neededLevel = chestLock.difficulty + 1;
+        string? obstacle =
+            Inventory.GetSkillWithRaceBonus(SkillType.LockPicking) < neededLevel ? Texts.Get("Map/ChestLevelRequired", $"{neededLevel}")
+            : lockpicks == 0 ? Texts.Get("Map/ChestLockpickRequired")
+            : null;
 
         (canPick, isSnapped, lastNotch, shownPercent) = (obstacle == null, false, chestLock.Distance, -1);
-        descriptionLabel.Text = canPick ? Texts.Highlight("Map/ChestMoveToOpenHint", NumUtil.Format(lockpicks)) : $"<b><color={Warning}>{obstacle}</color></b>";
+        descriptionLabel.Text = canPick
+            ? Texts.Highlight("Map/ChestMoveToOpenHint", NumUtil.Format(lockpicks))
+            : $"<b><color={Warning}>{obstacle}</color></b>";
         plate.LetGo();
         ShowLock();
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("ChestMiniGameScreenOpened");
         gameController.tutorialController.TriggerId(TutorialId.ChestVc);
     }
@@ -72,14 +92,16 @@ public class ChestMiniGameVC : MiniGameVC
     public void OnGemsButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Confirm(gameController, Texts.Get("Map/ChestUnlockNow"), Texts.Get("Map/ChestConfirmatonDescription"), OpenWithGems)
+        GeneralDialogVC
+            .Confirm(gameController, Texts.Get("Map/ChestUnlockNow"), Texts.Get("Map/ChestConfirmatonDescription"), OpenWithGems)
             .SetRightButtonIcon(gameController.walletController.GetCurrencyTemplate(Currency.DiamondsId)?.icon);
     }
 
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        if (canPick && !isSnapped && !IsOver) Pick(seconds);
+        if (canPick && !isSnapped && !IsOver)
+            Pick(seconds);
         MovePins(seconds);
         MoveChest(seconds);
     }
@@ -92,7 +114,8 @@ public class ChestMiniGameVC : MiniGameVC
             Listen(seconds);
         }
         ShowLock();
-        if (chestLock.IsBroken) BreakPick();
+        if (chestLock.IsBroken)
+            BreakPick();
         else if (chestLock.IsOpen)
         {
             gameController.analyticsController.Track("ChestMiniGameScreenOpen");
@@ -103,37 +126,48 @@ public class ChestMiniGameVC : MiniGameVC
     /// <summary>The lock is heard at once; pins and chest follow a moment later.</summary>
     private void Listen(float seconds)
     {
-        float gained = lastNotch - chestLock.Distance, pan = chestLock.Pick.X / ChestLock.Radius / 2;
+        float gained = lastNotch - chestLock.Distance,
+            pan = chestLock.Pick.X / ChestLock.Radius / 2;
         if (Math.Abs(gained) >= NotchWidth)
         {
             gameController.sfxController.Play(ticks[gained > 0 ? Math.Min(SetPins, ticks.Length - 1) : 0], pan, gained > 0 ? 1 : .6f);
             lastNotch = chestLock.Distance;
-            if (gained > 0) jolt = .25f + .15f * SetPins;
+            if (gained > 0)
+                jolt = .25f + .15f * SetPins;
         }
 
         untilCreak -= seconds;
-        if (chestLock.Strain < .15f || untilCreak > 0) return;
+        if (chestLock.Strain < .15f || untilCreak > 0)
+            return;
         gameController.sfxController.Play("LockStrain", pan, .4f + .6f * chestLock.Strain);
         untilCreak = CreakSeconds;
     }
 
     private void ShowLock()
     {
-        if (canPick) plate.Show(chestLock, diorama.Age);
-        else plate.ShowIdle();
-        if (shownPercent == chestLock.Percent) return;
+        if (canPick)
+            plate.Show(chestLock, diorama.Age);
+        else
+            plate.ShowIdle();
+        if (shownPercent == chestLock.Percent)
+            return;
         shownPercent = chestLock.Percent;
         (targetLabel.Text, targetLabel.Color) = (canPick ? $"{shownPercent}%" : "-", plate.Colour);
     }
 
     private void MovePins(float seconds)
     {
-        const float Lift = 14, Haste = 16;
-        int set = IsOver ? pins.Count : canPick && !isSnapped ? SetPins : 0;
+        const float Lift = 14,
+            Haste = 16;
+        int set =
+            IsOver ? pins.Count
+            : canPick && !isSnapped ? SetPins
+            : 0;
         for (int i = 0; i < pins.Count; i++)
         {
             var place = pins[i].AnchoredPosition;
-            float goal = i < set ? Lift : 0, lift = Math.Abs(goal - place.Y) < .2f ? goal : float.Lerp(goal, place.Y, MathF.Exp(-Haste * seconds));
+            float goal = i < set ? Lift : 0,
+                lift = Math.Abs(goal - place.Y) < .2f ? goal : float.Lerp(goal, place.Y, MathF.Exp(-Haste * seconds));
             (pins[i].AnchoredPosition, pins[i].Alpha) = (place with { Y = lift }, .3f + .7f * lift / Lift);
         }
     }
@@ -143,7 +177,11 @@ public class ChestMiniGameVC : MiniGameVC
         const float HopSeconds = .4f;
         jolt *= MathF.Exp(-7 * seconds);
         float hop = IsOver && SinceEnd < HopSeconds ? .1f * MathF.Sin(SinceEnd / HopSeconds * MathF.PI) : .04f * jolt;
-        diorama.things[0] = (IsOver ? openChest : closedChest) with { Place = Vector3.UnitY * hop, Roll = 5 * jolt * MathF.Sin(diorama.Age * 38) };
+        diorama.things[0] = (IsOver ? openChest : closedChest) with
+        {
+            Place = Vector3.UnitY * hop,
+            Roll = 5 * jolt * MathF.Sin(diorama.Age * 38),
+        };
     }
 
     private void BreakPick()
@@ -155,8 +193,17 @@ public class ChestMiniGameVC : MiniGameVC
 
         (chestLock.Pick, isSnapped, jolt) = (default, true, 1);
         plate.Snap();
-        After(SnapSeconds, () => GeneralDialogVC.Present(gameController, Texts.Get("General/Oops"), Texts.Get("Map/CheckLockpickBreak"), Texts.Get("General/Retry"),
-            icon: ItemPictures.PathOf(ItemId.LockPick)));
+        After(
+            SnapSeconds,
+            () =>
+                GeneralDialogVC.Present(
+                    gameController,
+                    Texts.Get("General/Oops"),
+                    Texts.Get("Map/CheckLockpickBreak"),
+                    Texts.Get("General/Retry"),
+                    icon: ItemPictures.PathOf(ItemId.LockPick)
+                )
+        );
     }
 
     private void OpenWithGems()
@@ -167,7 +214,11 @@ public class ChestMiniGameVC : MiniGameVC
             GeneralDialogVC.ShowNotEnoughHardCurrencyDialog(gameController, GemCost - wallet.GetBalance(Currency.DiamondsId));
             return;
         }
-        gameController.analyticsController.Track("ChestMiniGameScreenGemsOpen", AnalyticsParameterName.tag, $"Difficulty{chestLock.difficulty}");
+        gameController.analyticsController.Track(
+            "ChestMiniGameScreenGemsOpen",
+            AnalyticsParameterName.tag,
+            $"Difficulty{chestLock.difficulty}"
+        );
         Open();
     }
 
@@ -178,7 +229,10 @@ public class ChestMiniGameVC : MiniGameVC
         gameController.statsController.OnChestOpened();
         gameController.monthlyChallengesController.OnChestOpened(chestLock.difficulty);
         gameController.mapController.AddPoiCooldown(poi);
-        EndWith(RewardsVC.Create(gameController, ChestLoot.Roll(gameController, poi), Texts.Get("Map/ChestLockpickOpened")), OpeningSeconds);
+        EndWith(
+            RewardsVC.Create(gameController, ChestLoot.Roll(gameController, poi), Texts.Get("Map/ChestLockpickOpened")),
+            OpeningSeconds
+        );
 
         plate.Spring();
         coins.Burst();
@@ -192,6 +246,16 @@ public class ChestMiniGameVC : MiniGameVC
     [Sample]
     private void BeyondSkill() => ShowSample(difficulty: 2);
 
-    private void ShowSample(int difficulty) => Refresh(Enumerable.Range(0, 100)
-        .Select(id => new POI { gameController = gameController, poiType = PoiType.Chest, poiId = id }).First(chest => chest.GetChestDifficulty() == difficulty));
+    private void ShowSample(int difficulty) =>
+        Refresh(
+            Enumerable
+                .Range(0, 100)
+                .Select(id => new POI
+                {
+                    gameController = gameController,
+                    poiType = PoiType.Chest,
+                    poiId = id,
+                })
+                .First(chest => chest.GetChestDifficulty() == difficulty)
+        );
 }

@@ -5,9 +5,12 @@ namespace Vornhollow.Game;
 /// <summary>Fishing: a ring grows round the float, and one tap while it is green lands the catch.</summary>
 public class FishingMiniGameVC : MiniGameVC
 {
-    public const float RoundSeconds = 1.5f, SuccessRange = .7f;
+    public const float RoundSeconds = 1.5f,
+        SuccessRange = .7f;
 
-    private const float LandingSeconds = 1.4f, LateUntil = .25f, DoubleClickSeconds = .4f;
+    private const float LandingSeconds = 1.4f,
+        LateUntil = .25f,
+        DoubleClickSeconds = .4f;
 
     /// <summary>Two nibbles count the bite in. It is heard a little before the ring turns green, as long as a hand needs to answer.</summary>
     private static readonly (float Progress, string Sound)[] beats = [(.24f, "Nibble"), (.45f, "Nibble"), (.66f, "Bite")];
@@ -25,16 +28,21 @@ public class FishingMiniGameVC : MiniGameVC
     public void Setup(POI poi)
     {
         this.poi = poi;
-        pond.Setup(poi.themeConfig?.theme, () =>
-        {
-            // The second half of a double click on the map would use the water up before it was seen.
-            if (waited >= DoubleClickSeconds) OnCircleButtonPressed();
-        });
+        pond.Setup(
+            poi.themeConfig?.theme,
+            () =>
+            {
+                // The second half of a double click on the map would use the water up before it was seen.
+                if (waited >= DoubleClickSeconds)
+                    OnCircleButtonPressed();
+            }
+        );
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("FishingMiniGameScreenOpened");
         gameController.tutorialController.TriggerId(TutorialId.FishingVc);
     }
@@ -45,7 +53,8 @@ public class FishingMiniGameVC : MiniGameVC
 
     public void OnCircleButtonPressed()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
 
         bool isCaught = progress >= SuccessRange;
         var haul = Bundle.Of(isCaught ? RollCatch() : [BundleEntry.Of(ObjectType.ITEM, (int)ItemId.SeaJunk, 1)]);
@@ -63,7 +72,8 @@ public class FishingMiniGameVC : MiniGameVC
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        if (!IsOver && !gameController.tutorialController.IsVisible()) Wait(seconds);
+        if (!IsOver && !gameController.tutorialController.IsVisible())
+            Wait(seconds);
         pond.Show(progress, IsOver ? SinceEnd : null);
     }
 
@@ -73,7 +83,8 @@ public class FishingMiniGameVC : MiniGameVC
         waited += seconds;
         progress = waited % RoundSeconds / RoundSeconds;
         foreach (var (at, sound) in beats)
-            if (before < at && at <= progress) gameController.sfxController.Play(sound);
+            if (before < at && at <= progress)
+                gameController.sfxController.Play(sound);
     }
 
     /// <summary>What skill and companion add comes singly.</summary>
@@ -81,7 +92,12 @@ public class FishingMiniGameVC : MiniGameVC
     {
         var ids = poi.GetItemRewardItemIds(out int companionItems);
         int own = ids.Count - companionItems - gameController.skillController.GetAdditionalItemsFromFishing();
-        return [.. ids.Select((id, i) => i < own && id != ItemId.SeaJunk ? ChestLoot.OneOrTwo(id) : BundleEntry.Of(ObjectType.ITEM, (int)id, 1))];
+        return
+        [
+            .. ids.Select(
+                (id, i) => i < own && id != ItemId.SeaJunk ? ChestLoot.OneOrTwo(id) : BundleEntry.Of(ObjectType.ITEM, (int)id, 1)
+            ),
+        ];
     }
 
     private void ShowStrike(bool isCaught, Bundle haul)
@@ -93,7 +109,11 @@ public class FishingMiniGameVC : MiniGameVC
         drops.Burst();
 
         bool isLate = waited > RoundSeconds && progress < LateUntil;
-        verdictLabel.Text = Texts.Get(isCaught ? "Map/FishingSuccess" : isLate ? "Map/FishingTooLate" : "Map/FishingTooEarly");
+        verdictLabel.Text = Texts.Get(
+            isCaught ? "Map/FishingSuccess"
+            : isLate ? "Map/FishingTooLate"
+            : "Map/FishingTooEarly"
+        );
         verdictLabel.Color = Theme.Color(isCaught ? "gold" : "cream");
         verdictLabel.Play("pop");
     }

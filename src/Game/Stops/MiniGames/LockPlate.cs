@@ -5,15 +5,23 @@ namespace Vornhollow.Game;
 /// <summary>The round plate of a lock. It knows where the hand is, and keeps the scratches of every try in the colour of their nearness.</summary>
 public class LockPlate : GameWidget
 {
-    private const float ScratchSpacing = 13, ScratchRadius = 4.5f;
+    private const float ScratchSpacing = 13,
+        ScratchRadius = 4.5f;
     private const int MostScratches = 300;
 
-    private static readonly SKColor hot = ColorUtil.ColorFromHex("C2EF2A"), cold = ColorUtil.ColorFromHex("FD2523"), idle = ColorUtil.ColorFromHex("857865");
+    private static readonly SKColor hot = ColorUtil.ColorFromHex("C2EF2A"),
+        cold = ColorUtil.ColorFromHex("FD2523"),
+        idle = ColorUtil.ColorFromHex("857865");
 
-    public Ring innerCircleImage = null!, haloRing = null!, invitationRing = null!;
-    public Widget currentPosImage = null!, pickNode = null!, bestMark = null!;
+    public Ring innerCircleImage = null!,
+        haloRing = null!,
+        invitationRing = null!;
+    public Widget currentPosImage = null!,
+        pickNode = null!,
+        bestMark = null!;
     public Label bestMarkText = null!;
-    public Particles splinters = null!, sparks = null!;
+    public Particles splinters = null!,
+        sparks = null!;
 
     private readonly List<(Vector2 Place, SKColor Colour)> scratches = [];
     private (Vector2 Place, int Percent) best;
@@ -45,9 +53,12 @@ public class LockPlate : GameWidget
         pickNode.Rotation = 32 - pick.X * .09f + chestLock.Strain * (7 + 4 * MathF.Sin(age * 70));
         invitationRing.Active = Hand == null && pick == default;
 
-        if (chestLock.Percent > best.Percent) best = (pick, chestLock.Percent);
-        if (Vector2.Distance(pick, scratches.Count > 0 ? scratches[^1].Place : default) < ScratchSpacing) return;
-        if (scratches.Count == MostScratches) scratches.RemoveAt(0);
+        if (chestLock.Percent > best.Percent)
+            best = (pick, chestLock.Percent);
+        if (Vector2.Distance(pick, scratches.Count > 0 ? scratches[^1].Place : default) < ScratchSpacing)
+            return;
+        if (scratches.Count == MostScratches)
+            scratches.RemoveAt(0);
         scratches.Add((pick, Colour));
         Repaint();
     }
@@ -77,7 +88,8 @@ public class LockPlate : GameWidget
 
     protected override void Drag(Vector2 at)
     {
-        if (Hand != null) Hand = FromMiddle(at);
+        if (Hand != null)
+            Hand = FromMiddle(at);
     }
 
     protected override void Release(bool inside) => LetGo();

@@ -16,13 +16,15 @@ public abstract class MiniGameVC : ViewController
     public override void OnWillAppear(bool newlyPresented)
     {
         // Another screen has covered it meanwhile, and that ended the wait.
-        if (outcome != null) After(0, ShowOutcome);
+        if (outcome != null)
+            After(0, ShowOutcome);
     }
 
     public override void OnWillDisappear(bool popped)
     {
         // Closed early, by the player or by somebody else: what was won is shown all the same.
-        if (popped && TakeOutcome() is { } screen) gameController.navigationController.PresentViewController(screen);
+        if (popped && TakeOutcome() is { } screen)
+            gameController.navigationController.PresentViewController(screen);
     }
 
     /// <summary>One tap too many must not cut the ending short.</summary>
@@ -37,12 +39,14 @@ public abstract class MiniGameVC : ViewController
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        if (IsOver) SinceEnd += seconds;
+        if (IsOver)
+            SinceEnd += seconds;
     }
 
     private void ShowOutcome()
     {
-        if (TakeOutcome() is { } screen) gameController.navigationController.ReplaceTopViewController(screen);
+        if (TakeOutcome() is { } screen)
+            gameController.navigationController.ReplaceTopViewController(screen);
     }
 
     private ViewController? TakeOutcome()

@@ -3,9 +3,12 @@ namespace Vornhollow.Game;
 /// <summary>One line of the tavern's board: a service and its price, or why it cannot be had.</summary>
 public class TavernServiceCell : GameWidget
 {
-    public Button rowButton = null!, priceButton = null!;
+    public Button rowButton = null!,
+        priceButton = null!;
     public Icon icon = null!;
-    public Label captionLabel = null!, reasonLabel = null!, priceButtonText = null!;
+    public Label captionLabel = null!,
+        reasonLabel = null!,
+        priceButtonText = null!;
 
     private Action? pressed;
 
@@ -23,7 +26,11 @@ public class TavernServiceCell : GameWidget
     public void Setup(string captionTerm, int price, Action onPressed, string? reasonTerm = null)
     {
         (Price, pressed, icon.Symbol) = (price, onPressed, Symbol);
-        (captionLabel.Text, priceButtonText.Text, reasonLabel.Text) = (Texts.Get(captionTerm), $"{price}", reasonTerm == null ? "" : Texts.Get(reasonTerm));
+        (captionLabel.Text, priceButtonText.Text, reasonLabel.Text) = (
+            Texts.Get(captionTerm),
+            $"{price}",
+            reasonTerm == null ? "" : Texts.Get(reasonTerm)
+        );
     }
 
     private void OnPressed() => pressed?.Invoke();

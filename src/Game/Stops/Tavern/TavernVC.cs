@@ -6,12 +6,19 @@ namespace Vornhollow.Game;
 /// <summary>The innkeeper and the five services she sells for gems.</summary>
 public class TavernVC : ViewController
 {
-    private const int HuntPrice = 25, ResetPrice = 50, BoxesPrice = 10, HealPrice = 25;
+    private const int HuntPrice = 25,
+        ResetPrice = 50,
+        BoxesPrice = 10,
+        HealPrice = 25;
 
     public Diorama diorama = null!;
-    public Label subtitleLabel = null!, gemsText = null!;
-    public TavernServiceCell newHuntingChallengeButton = null!, newTreasureChallengeButton = null!, resetMapCreaturesButton = null!,
-        playBoxesGameButton = null!, restoreHealthAndManaButton = null!;
+    public Label subtitleLabel = null!,
+        gemsText = null!;
+    public TavernServiceCell newHuntingChallengeButton = null!,
+        newTreasureChallengeButton = null!,
+        resetMapCreaturesButton = null!,
+        playBoxesGameButton = null!,
+        restoreHealthAndManaButton = null!;
 
     private ChallengesController Hunts => gameController.challengesController;
 
@@ -19,21 +26,38 @@ public class TavernVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) Furnish();
+        if (newlyPresented)
+            Furnish();
         subtitleLabel.Text = Texts.Highlight("Map/TavernDescription", gameController.characterController.NameInTexts);
         gemsText.Text = NumUtil.Format(gameController.walletController.GetBalance(Currency.DiamondsId));
-        newHuntingChallengeButton.Setup("Map/TavernNewHuntingChallenge", HuntPrice, OnNewHuntingChallengeButtonPressed, "Map/TavernHuntRunning");
-        newTreasureChallengeButton.Setup("Map/TavernNewTreasureChallenge", HuntPrice, OnNewTreasureChallengeButtonPressed, "Map/TavernHuntRunning");
+        newHuntingChallengeButton.Setup(
+            "Map/TavernNewHuntingChallenge",
+            HuntPrice,
+            OnNewHuntingChallengeButtonPressed,
+            "Map/TavernHuntRunning"
+        );
+        newTreasureChallengeButton.Setup(
+            "Map/TavernNewTreasureChallenge",
+            HuntPrice,
+            OnNewTreasureChallengeButtonPressed,
+            "Map/TavernHuntRunning"
+        );
         resetMapCreaturesButton.Setup("Map/TavernResetMapCreatures", ResetPrice, OnResetMapCreaturesButtonPressed, "Map/TavernNotNeeded");
         playBoxesGameButton.Setup("Map/TavernPlayBoxesGame", BoxesPrice, OnPlayBoxesGameButtonPressed);
-        restoreHealthAndManaButton.Setup("Map/TavernRestoreHealthAndMana", HealPrice, OnRestoreHealthAndManaButtonPressed, "Map/TavernNotNeeded");
+        restoreHealthAndManaButton.Setup(
+            "Map/TavernRestoreHealthAndMana",
+            HealPrice,
+            OnRestoreHealthAndManaButtonPressed,
+            "Map/TavernNotNeeded"
+        );
         newTreasureChallengeButton.Active = GameController.loadMode == GameController.LoadMode.Default;
         RefreshOffers();
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("TavernOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("TavernOpened");
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("TavernClosed");
@@ -41,27 +65,51 @@ public class TavernVC : ViewController
     public override void DrawModels(RenderTarget target) => diorama.Draw(target);
 
     public void OnNewHuntingChallengeButtonPressed() =>
-        Offer(newHuntingChallengeButton, AnalyticsCurrencyReason.tavern_hunt_reset, "NewHuntingChallenge",
-            () => StartHunt<HuntingChallengeVC>(ChallengeType.KillSpecificEnemy));
+        Offer(
+            newHuntingChallengeButton,
+            AnalyticsCurrencyReason.tavern_hunt_reset,
+            "NewHuntingChallenge",
+            () => StartHunt<HuntingChallengeVC>(ChallengeType.KillSpecificEnemy)
+        );
 
     public void OnNewTreasureChallengeButtonPressed() =>
-        Offer(newTreasureChallengeButton, AnalyticsCurrencyReason.tavern_treasure_reset, "NewTreasureChallenge",
-            () => StartHunt<HuntingTreasureChallengeVC>(ChallengeType.FindTreasure));
+        Offer(
+            newTreasureChallengeButton,
+            AnalyticsCurrencyReason.tavern_treasure_reset,
+            "NewTreasureChallenge",
+            () => StartHunt<HuntingTreasureChallengeVC>(ChallengeType.FindTreasure)
+        );
 
-    public void OnResetMapCreaturesButtonPressed() => Offer(resetMapCreaturesButton, AnalyticsCurrencyReason.tavern_reset_cooldowns, "ResetMapCreatures", () =>
-    {
-        gameController.mapController.RemoveAllCooldowns();
-        Tell("Map/TavernTitle", "Map/TavernMapResetSuccess");
-    });
+    public void OnResetMapCreaturesButtonPressed() =>
+        Offer(
+            resetMapCreaturesButton,
+            AnalyticsCurrencyReason.tavern_reset_cooldowns,
+            "ResetMapCreatures",
+            () =>
+            {
+                gameController.mapController.RemoveAllCooldowns();
+                Tell("Map/TavernTitle", "Map/TavernMapResetSuccess");
+            }
+        );
 
-    public void OnPlayBoxesGameButtonPressed() => Offer(playBoxesGameButton, AnalyticsCurrencyReason.tavern_game_of_boxes, "GameOfBoxes", () =>
-    {
-        gameController.Save(async: true);
-        Present<TavernBoxesGameVC>();
-    });
+    public void OnPlayBoxesGameButtonPressed() =>
+        Offer(
+            playBoxesGameButton,
+            AnalyticsCurrencyReason.tavern_game_of_boxes,
+            "GameOfBoxes",
+            () =>
+            {
+                gameController.Save(async: true);
+                Present<TavernBoxesGameVC>();
+            }
+        );
 
-    public void OnRestoreHealthAndManaButtonPressed() => Offer(restoreHealthAndManaButton, AnalyticsCurrencyReason.tavern_heal, "RestoreHealthAndMana", Heal)
-        .SellOnlyWhile(() => NeedsHealing, () => Tell("Settlement/ResourceRewardMaxHealthAndMana", "Settlement/ResourceRewardMaxHealthAndManaDescription"));
+    public void OnRestoreHealthAndManaButtonPressed() =>
+        Offer(restoreHealthAndManaButton, AnalyticsCurrencyReason.tavern_heal, "RestoreHealthAndMana", Heal)
+            .SellOnlyWhile(
+                () => NeedsHealing,
+                () => Tell("Settlement/ResourceRewardMaxHealthAndMana", "Settlement/ResourceRewardMaxHealthAndManaDescription")
+            );
 
     protected override void Update(float seconds)
     {
@@ -83,35 +131,53 @@ public class TavernVC : ViewController
         restoreHealthAndManaButton.IsOffered = NeedsHealing;
     }
 
-    private bool IsBelowFull(int currencyId) => gameController.walletController.GetCurrency(currencyId) is { } bar && bar.balance.GetValue() < bar.maxBalance;
+    private bool IsBelowFull(int currencyId) =>
+        gameController.walletController.GetCurrency(currencyId) is { } bar && bar.balance.GetValue() < bar.maxBalance;
 
     private RushDialogVC Offer(TavernServiceCell service, AnalyticsCurrencyReason reason, string tag, Action serve)
     {
         gameController.sfxController.PlayClick();
         var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
-        dialog.Setup(Texts.Get("General/Confirm"), service.captionLabel.Text, service.Price, Currency.DiamondsId, Texts.Get("General/Yes"), Texts.Get("General/No"), isPaid =>
-        {
-            if (!isPaid) return;
-            gameController.analyticsController.Track("TavernBought", AnalyticsParameterName.tag, tag);
-            serve();
-        }, reason);
+        dialog.Setup(
+            Texts.Get("General/Confirm"),
+            service.captionLabel.Text,
+            service.Price,
+            Currency.DiamondsId,
+            Texts.Get("General/Yes"),
+            Texts.Get("General/No"),
+            isPaid =>
+            {
+                if (!isPaid)
+                    return;
+                gameController.analyticsController.Track("TavernBought", AnalyticsParameterName.tag, tag);
+                serve();
+            },
+            reason
+        );
         gameController.navigationController.PresentViewController(dialog);
         return dialog;
     }
 
-    private void StartHunt<TScreen>(ChallengeType type) where TScreen : HuntVC
+    private void StartHunt<TScreen>(ChallengeType type)
+        where TScreen : HuntVC
     {
         Hunts.StartAnew(type);
         Present<TScreen>();
     }
 
-    private void Heal() => RewardsVC.Present(gameController, Bundle.Of(gameController.mapController.GetMissingHealthAndMana()),
-        Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored"), checkInventorySpace: false);
+    private void Heal() =>
+        RewardsVC.Present(
+            gameController,
+            Bundle.Of(gameController.mapController.GetMissingHealthAndMana()),
+            Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored"),
+            checkInventorySpace: false
+        );
 
-    private void Present<TScreen>() where TScreen : ViewController =>
-        gameController.navigationController.Present<TScreen>();
+    private void Present<TScreen>()
+        where TScreen : ViewController => gameController.navigationController.Present<TScreen>();
 
-    private void Tell(string titleTerm, string term) => GeneralDialogVC.Present(gameController, Texts.Get(titleTerm), Texts.Get(term), Texts.Get("General/Continue"));
+    private void Tell(string titleTerm, string term) =>
+        GeneralDialogVC.Present(gameController, Texts.Get(titleTerm), Texts.Get(term), Texts.Get("General/Continue"));
 
     [Sample]
     private void Rested() { }

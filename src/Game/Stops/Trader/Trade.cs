@@ -6,17 +6,24 @@ public static class Trade
     /// <summary>The settlement's shop has one stock and one record of purchases, wherever it stands.</summary>
     public const int GeneralShopId = 9999999;
 
-    private const int StockSize = 15, StockPerShopLevel = 10;
+    private const int StockSize = 15,
+        StockPerShopLevel = 10;
 
-    public static int GetStockSize(POI trader) => trader is { poiType: PoiType.SettlementGeneralShop, building: { } shop } ? shop.level * StockPerShopLevel : StockSize;
+    public static int GetStockSize(POI trader) =>
+        trader is { poiType: PoiType.SettlementGeneralShop, building: { } shop } ? shop.level * StockPerShopLevel : StockSize;
 
     /// <summary>The day's goods and what quests need, less what was bought here.</summary>
     public static List<TraderItem> GetStock(POI trader)
     {
         var (game, inventory) = (trader.gameController, trader.gameController.inventoryController);
-        var templates = inventory.GetRandomTraderItemTemplates(trader.traderType, trader.poiId + (int)TimeUtil.GetServerDaysSinceEpoch(game), GetStockSize(trader));
+        var templates = inventory.GetRandomTraderItemTemplates(
+            trader.traderType,
+            trader.poiId + (int)TimeUtil.GetServerDaysSinceEpoch(game),
+            GetStockSize(trader)
+        );
         foreach (var id in game.questController.GetQuestItemsForTrader(trader.traderType))
-            if (!templates.Exists(template => template.id == id) && inventory.GetItemTemplate(id) is { } wanted) templates.Add(wanted);
+            if (!templates.Exists(template => template.id == id) && inventory.GetItemTemplate(id) is { } wanted)
+                templates.Add(wanted);
 
         // Sold-out goods draw too, so that the others keep their amounts.
         var purchases = game.mapController.GetTraderCooldown(trader.poiId);
@@ -25,19 +32,22 @@ public static class Trade
         foreach (var template in templates)
         {
             int left = random.Next(1, template.stackable ? 4 : 3) - (purchases?.GetBoughtAmount((int)template.id) ?? 0);
-            if (left > 0) stock.Add(new TraderItem(template, left));
+            if (left > 0)
+                stock.Add(new TraderItem(template, left));
         }
         return stock;
     }
 
     public static int GetCount(IEnumerable<TraderItem> lots) => int.CreateSaturating(lots.Sum(lot => (long)lot.amount));
 
-    public static int GetValue(IEnumerable<TraderItem> lots, Func<Item, int> priceOf) => int.CreateSaturating(lots.Sum(lot => (long)lot.amount * priceOf(lot.item)));
+    public static int GetValue(IEnumerable<TraderItem> lots, Func<Item, int> priceOf) =>
+        int.CreateSaturating(lots.Sum(lot => (long)lot.amount * priceOf(lot.item)));
 
     public static bool TryBuy(POI trader, List<TraderItem> lots)
     {
         var (game, inventory) = (trader.gameController, trader.gameController.inventoryController);
-        if (!game.walletController.Subtract(Currency.CoinsId, GetValue(lots, inventory.GetBuyPrice), AnalyticsCurrencyReason.trader)) return false;
+        if (!game.walletController.Subtract(Currency.CoinsId, GetValue(lots, inventory.GetBuyPrice), AnalyticsCurrencyReason.trader))
+            return false;
 
         int count = GetCount(lots);
         game.monthlyChallengesController.OnItemsBoughtFromTrader(count);
@@ -45,8 +55,11 @@ public static class Trade
         game.statsController.OnItemBought(count);
         foreach (var (item, amount) in lots)
         {
-            if (item.stackable) inventory.Add(item.id, amount);
-            else for (int i = 0; i < amount; i++) inventory.Add(item.id, 1);
+            if (item.stackable)
+                inventory.Add(item.id, amount);
+            else
+                for (int i = 0; i < amount; i++)
+                    inventory.Add(item.id, 1);
             game.mapController.AddTraderCooldown(trader.poiId, (int)item.id, amount);
         }
         game.Save(async: true);

@@ -11,14 +11,17 @@ public partial class TraderVC
     {
         Click("TraderItemActionPressed");
         var lot = LotOf(cell);
-        if (!buyMode && Inventory.IsLastWeaponAmong([lot.item])) Refuse("Trading/SellErrorLastWeapon");
+        if (!buyMode && Inventory.IsLastWeaponAmong([lot.item]))
+            Refuse("Trading/SellErrorLastWeapon");
         else if (listener != null)
         {
             Close();
             listener(lot.item);
         }
-        else if (lot.amount > 1) AskHowMany(lot);
-        else if (IsAffordable([lot])) AskForOne(lot);
+        else if (lot.amount > 1)
+            AskHowMany(lot);
+        else if (IsAffordable([lot]))
+            AskForOne(lot);
     }
 
     public void OnMultiSelectActionButtonPressed()
@@ -30,12 +33,21 @@ public partial class TraderVC
             Refuse("Trading/SellErrorLastWeapon");
             return;
         }
-        if (!IsAffordable(marked)) return;
+        if (!IsAffordable(marked))
+            return;
 
         int count = Trade.GetCount(marked);
         string value = NumUtil.Format(ValueOf(marked));
-        Ask(count == 1 ? Texts.Get(buyMode ? "Trading/BuySingleItemDescription" : "Trading/SellSingleItemDescription", value)
-            : Texts.Get(buyMode ? "Trading/BuyMultiItemsDescription" : "Trading/SellMultiItemsDescription", NumUtil.Format(count), value), marked);
+        Ask(
+            count == 1
+                ? Texts.Get(buyMode ? "Trading/BuySingleItemDescription" : "Trading/SellSingleItemDescription", value)
+                : Texts.Get(
+                    buyMode ? "Trading/BuyMultiItemsDescription" : "Trading/SellMultiItemsDescription",
+                    NumUtil.Format(count),
+                    value
+                ),
+            marked
+        );
     }
 
     private int ValueOf(List<TraderItem> lots) => Trade.GetValue(lots, buyMode ? Inventory.GetBuyPrice : Inventory.GetSellPrice);
@@ -46,37 +58,64 @@ public partial class TraderVC
     private bool IsAffordable(List<TraderItem> lots)
     {
         int missing = buyMode ? ValueOf(lots) - gameController.walletController.GetBalance(Currency.CoinsId) : 0;
-        if (missing > 0) GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, missing);
+        if (missing > 0)
+            GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, missing);
         return missing <= 0;
     }
 
     private void AskForOne(TraderItem lot)
     {
         // A last piece may take the bag over its limit; only a bag that is over it already is refused.
-        if (buyMode && !Inventory.HasRoomFor(0)) Refuse("Inventory/ErrorNoSpace");
-        else Ask(Texts.Get(buyMode ? "Trading/BuyItemConfirmDescription" : "Trading/SellItemConfirmDescription",
-            Inventory.GetItemDisplayName(lot.item), NumUtil.Format(ValueOf([lot]))), [lot]);
+        if (buyMode && !Inventory.HasRoomFor(0))
+            Refuse("Inventory/ErrorNoSpace");
+        else
+            Ask(
+                Texts.Get(
+                    buyMode ? "Trading/BuyItemConfirmDescription" : "Trading/SellItemConfirmDescription",
+                    Inventory.GetItemDisplayName(lot.item),
+                    NumUtil.Format(ValueOf([lot]))
+                ),
+                [lot]
+            );
     }
 
     private void Ask(string question, List<TraderItem> lots) =>
-        GeneralDialogVC.Confirm(gameController, DealTitle, question, () => Deal(lots), icon: lots is [var only] ? only.item.iconResPath : null);
+        GeneralDialogVC.Confirm(
+            gameController,
+            DealTitle,
+            question,
+            () => Deal(lots),
+            icon: lots is [var only] ? only.item.iconResPath : null
+        );
 
     private void AskHowMany(TraderItem lot)
     {
         var dialog = ResourcesUtil.LoadGUI<SliderDialogVC>(gameController);
-        dialog.Setup(lot.item, buyMode ? SliderDialogMode.Buying : SliderDialogMode.Selling, DealTitle,
+        dialog.Setup(
+            lot.item,
+            buyMode ? SliderDialogMode.Buying : SliderDialogMode.Selling,
+            DealTitle,
             Texts.Get(buyMode ? "Trading/BuyItemsHowMany" : "Trading/SellItemsHowMany", Inventory.GetItemDisplayName(lot.item)),
-            Texts.Get(buyMode ? "General/Buy" : "General/Sell"), Texts.Get("General/Back"), min: 1, max: lot.amount, start: 1, (isSure, amount) =>
+            Texts.Get(buyMode ? "General/Buy" : "General/Sell"),
+            Texts.Get("General/Back"),
+            min: 1,
+            max: lot.amount,
+            start: 1,
+            (isSure, amount) =>
             {
-                if (isSure) Deal([lot with { amount = amount }]);
-            });
+                if (isSure)
+                    Deal([lot with { amount = amount }]);
+            }
+        );
         gameController.navigationController.PresentViewController(dialog);
     }
 
     private void Deal(List<TraderItem> lots)
     {
-        if (!buyMode) Trade.Sell(gameController, lots);
-        else if (!Trade.TryBuy(poi!, lots)) return;
+        if (!buyMode)
+            Trade.Sell(gameController, lots);
+        else if (!Trade.TryBuy(poi!, lots))
+            return;
 
         gameController.sfxController.Play(buyMode ? "Purchase" : "Coins");
         coinBurst.Burst();

@@ -7,24 +7,43 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
 {
     public delegate void TraderClosedEventHandler(Item item);
 
-    private const int BuyTab = 0, SellTab = 1;
+    private const int BuyTab = 0,
+        SellTab = 1;
 
     private static readonly string[] titleTerms =
-        ["Trading/TraderTitleWeapons", "Trading/TraderTitleArmor", "Trading/TraderTitleCrafting", "Trading/TraderTitleGeneral", "Trading/TraderTitleSettlement"];
+    [
+        "Trading/TraderTitleWeapons",
+        "Trading/TraderTitleArmor",
+        "Trading/TraderTitleCrafting",
+        "Trading/TraderTitleGeneral",
+        "Trading/TraderTitleSettlement",
+    ];
 
     public Diorama diorama = null!;
-    public Tabs tabs = null!, sellTabs = null!;
+    public Tabs tabs = null!,
+        sellTabs = null!;
     public ListView itemList = null!;
-    public Widget noItemsNode = null!, selectionNode = null!;
-    public Button multiSelectButton = null!, favButton = null!, actionButton = null!;
-    public Label headerText = null!, coinsText = null!, weightCounterText = null!, multiSelectAllButtonText = null!, actionLabel = null!, selectedLabel = null!;
+    public Widget noItemsNode = null!,
+        selectionNode = null!;
+    public Button multiSelectButton = null!,
+        favButton = null!,
+        actionButton = null!;
+    public Label headerText = null!,
+        coinsText = null!,
+        weightCounterText = null!,
+        multiSelectAllButtonText = null!,
+        actionLabel = null!,
+        selectedLabel = null!;
     public Particles coinBurst = null!;
 
-    public bool buyMode = true, multiSelectMode, multiSelectModeAll, showFav;
+    public bool buyMode = true,
+        multiSelectMode,
+        multiSelectModeAll,
+        showFav;
     public int sellTabIdx;
     public List<TraderItem> traderItems = [];
 
-    private POI? poi;       // none in the picker
+    private POI? poi; // none in the picker
     private TraderClosedEventHandler? listener;
 
     private InventoryController Inventory => gameController.inventoryController;
@@ -34,7 +53,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     public void Setup(POI poi)
     {
         this.poi = poi;
-        if (titleTerms.ElementAtOrDefault((int)poi.traderType) is { } term) headerText.Text = Texts.Get(term);
+        if (titleTerms.ElementAtOrDefault((int)poi.traderType) is { } term)
+            headerText.Text = Texts.Get(term);
 
         diorama.camera = new Camera(new Vector3(0, 1.6f, -7), new Vector3(0, 1.22f, 0), ViewAngle: .33f);
         diorama.ShowLand(poi.themeConfig?.theme);
@@ -53,12 +73,14 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     public override void OnWillAppear(bool newlyPresented)
     {
         // Back from a question, the marks must still be there.
-        if (newlyPresented) RefreshDisplay();
+        if (newlyPresented)
+            RefreshDisplay();
     }
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("TraderOpened");
         gameController.tutorialController.TriggerId(TutorialId.TraderVc);
     }
@@ -67,7 +89,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
 
     public override void DrawModels(RenderTarget target)
     {
-        if (diorama.Active) diorama.Draw(target);
+        if (diorama.Active)
+            diorama.Draw(target);
     }
 
     public void OnTabChanged(int index)
@@ -113,7 +136,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     {
         Click("TraderItemMultiSelectAllTogglePressed");
         multiSelectModeAll = !multiSelectModeAll;
-        foreach (var lot in traderItems) lot.selected = multiSelectModeAll;
+        foreach (var lot in traderItems)
+            lot.selected = multiSelectModeAll;
         itemList.Refill();
         RefreshSelection();
     }
@@ -157,19 +181,29 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         List<ListRow> rows = [];
         foreach (var section in Inventory.GetItemSections(InventoryVC.Pockets[sellTabIdx].Category, hideEquiped: true, hideFav: !showFav))
         {
-            var lots = section.items.Where(item => showFav || !item.fav).Select(item => new TraderItem(item, item.amount.GetValue())).ToList();
-            if (lots.Count == 0) continue;
+            var lots = section
+                .items.Where(item => showFav || !item.fav)
+                .Select(item => new TraderItem(item, item.amount.GetValue()))
+                .ToList();
+            if (lots.Count == 0)
+                continue;
             traderItems.AddRange(lots);
             rows.AddRange(lots.Select(RowOf).Prepend(ListRow.Of<SeperatorCell>(cell => cell.Setup(section.title))));
         }
         return rows;
     }
 
-    private ListRow RowOf(TraderItem lot) => GeneralItemCell.RowOf(gameController, lot.item, Mode, cell =>
-    {
-        (cell.amount, cell.multiSelectMode, cell.multiSelected) = (lot.amount, multiSelectMode, lot.selected);
-        cell.Setup(lot.item, this, Mode);
-    });
+    private ListRow RowOf(TraderItem lot) =>
+        GeneralItemCell.RowOf(
+            gameController,
+            lot.item,
+            Mode,
+            cell =>
+            {
+                (cell.amount, cell.multiSelectMode, cell.multiSelected) = (lot.amount, multiSelectMode, lot.selected);
+                cell.Setup(lot.item, this, Mode);
+            }
+        );
 
     private void RefreshSelection()
     {
@@ -177,13 +211,25 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         bool fits = !buyMode || Inventory.HasRoomFor(marked.Sum(lot => lot.item.weight * lot.amount));
         (selectionNode.Active, actionButton.Enabled) = (multiSelectMode, fits && marked.Count > 0);
         multiSelectAllButtonText.Text = Texts.Get(multiSelectModeAll ? "General/None" : "General/All");
-        actionLabel.Text = Texts.Get(!fits ? "Trading/InventorySpaceShort" : buyMode ? "Trading/BuyAll" : "Trading/SellAll");
+        actionLabel.Text = Texts.Get(
+            !fits ? "Trading/InventorySpaceShort"
+            : buyMode ? "Trading/BuyAll"
+            : "Trading/SellAll"
+        );
         string selected = Texts.Get("General/Selected").ToLower(StringUtil.LanguageCulture);
         selectedLabel.Text = $"{NumUtil.Format(Trade.GetCount(marked))} {selected}, <color=gold>{NumUtil.Format(ValueOf(marked))}</color>";
     }
 
     [Sample]
-    private void Buying() => Setup(new POI { gameController = gameController, poiType = PoiType.Trader, traderType = TraderType.General });
+    private void Buying() =>
+        Setup(
+            new POI
+            {
+                gameController = gameController,
+                poiType = PoiType.Trader,
+                traderType = TraderType.General,
+            }
+        );
 
     [Sample]
     private void SellingMany()

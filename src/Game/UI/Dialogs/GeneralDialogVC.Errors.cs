@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 // The dialogs that tell the player why something cannot be done.
 public partial class GeneralDialogVC
 {
-    public static void ShowErrorDialog(string message, GameController gameController) => ShowErrorDialog(Texts.Get("General/Oops"), message, gameController);
+    public static void ShowErrorDialog(string message, GameController gameController) =>
+        ShowErrorDialog(Texts.Get("General/Oops"), message, gameController);
 
     /// <param name="icon">Path of a picture above the text.</param>
     public static void ShowErrorDialog(string title, string message, GameController gameController, string? icon = null) =>
@@ -11,26 +12,60 @@ public partial class GeneralDialogVC
 
     /// <summary>For places and buttons whose screen the game does not have.</summary>
     public static void ShowStillClosed(GameController gameController) =>
-        ShowErrorDialog(Texts.Get("General/StillClosedTitle"), Texts.Get("General/StillClosedDescription"), gameController,
-            SpritePath.Icon("wooden-door", "gold", "goldDark"));
+        ShowErrorDialog(
+            Texts.Get("General/StillClosedTitle"),
+            Texts.Get("General/StillClosedDescription"),
+            gameController,
+            SpritePath.Icon("wooden-door", "gold", "goldDark")
+        );
 
     // amountRequired is what is missing, not the price.
     public static void ShowNotEnoughHardCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(gameController, "NotEnoughGems", "Trading/NotEnoughGems", amountRequired, SpritePath.Icon("cut-diamond", "#9FE3FF", "sapphireDark"));
+        ShowNotEnough(
+            gameController,
+            "NotEnoughGems",
+            "Trading/NotEnoughGems",
+            amountRequired,
+            SpritePath.Icon("cut-diamond", "#9FE3FF", "sapphireDark")
+        );
 
     public static void ShowNotEnoughSoftCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(gameController, "NotEnoughMoney", "Trading/NotEnoughCoins", amountRequired, SpritePath.Icon("two-coins", "gold", "goldDark"));
+        ShowNotEnough(
+            gameController,
+            "NotEnoughMoney",
+            "Trading/NotEnoughCoins",
+            amountRequired,
+            SpritePath.Icon("two-coins", "gold", "goldDark")
+        );
 
     public static void ShowNotEnoughEnergyCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(gameController, "NotEnoughEnergy", "Trading/NotEnoughHealth", amountRequired, SpritePath.Icon("hearts", "ruby", "rubyDark"));
+        ShowNotEnough(
+            gameController,
+            "NotEnoughEnergy",
+            "Trading/NotEnoughHealth",
+            amountRequired,
+            SpritePath.Icon("hearts", "ruby", "rubyDark")
+        );
 
     public static void ShowNotEnoughManaCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(gameController, "NotEnoughMana", "Trading/NotEnoughMana", amountRequired, SpritePath.Icon("droplets", "sapphire", "sapphireDark"));
+        ShowNotEnough(
+            gameController,
+            "NotEnoughMana",
+            "Trading/NotEnoughMana",
+            amountRequired,
+            SpritePath.Icon("droplets", "sapphire", "sapphireDark")
+        );
 
     private static void ShowNotEnough(GameController gameController, string analyticsName, string term, int amountRequired, string icon)
     {
         gameController.analyticsController.Track($"{analyticsName}Opened");
-        Present(gameController, Texts.Get("General/Oops"), Texts.Get(term, NumUtil.Format(amountRequired)), Texts.Get("General/Back"),
-            e: _ => gameController.analyticsController.Track($"{analyticsName}Closed"), icon: icon);
+        Present(
+            gameController,
+            Texts.Get("General/Oops"),
+            Texts.Get(term, NumUtil.Format(amountRequired)),
+            Texts.Get("General/Back"),
+            e: _ => gameController.analyticsController.Track($"{analyticsName}Closed"),
+            icon: icon
+        );
     }
 }

@@ -6,17 +6,30 @@ public partial class GeneralDialogVC : ViewController
     public delegate void GeneralPopupClosedEventHandler(bool result);
     public delegate void GeneralPopupCloseEventHandler();
 
-    public Label headerText = null!, descriptionText = null!, yesButtonText = null!, noButtonText = null!;
-    public Button closeButton = null!, yesButton = null!, noButton = null!;
-    public Image iconImage = null!, yesIcon = null!;
+    public Label headerText = null!,
+        descriptionText = null!,
+        yesButtonText = null!,
+        noButtonText = null!;
+    public Button closeButton = null!,
+        yesButton = null!,
+        noButton = null!;
+    public Image iconImage = null!,
+        yesIcon = null!;
 
     private GeneralPopupClosedEventHandler? generalPopupClosed;
     private GeneralPopupCloseEventHandler? generalPopupClose;
 
     /// <param name="no">None for a message with one button.</param>
     /// <param name="e2">Hears of the close button, in place of <paramref name="e"/>.</param>
-    public void Setup(string title, string description, string yes, string? no = null, GeneralPopupClosedEventHandler? e = null,
-        bool showClose = false, GeneralPopupCloseEventHandler? e2 = null)
+    public void Setup(
+        string title,
+        string description,
+        string yes,
+        string? no = null,
+        GeneralPopupClosedEventHandler? e = null,
+        bool showClose = false,
+        GeneralPopupCloseEventHandler? e2 = null
+    )
     {
         (headerText.Text, descriptionText.Text, yesButtonText.Text, noButtonText.Text) = (title, description, yes, no ?? "");
         noButton.Active = no != null;
@@ -26,8 +39,16 @@ public partial class GeneralDialogVC : ViewController
 
     /// <summary>Makes, sets up and presents one.</summary>
     /// <param name="icon">Path of a picture above the text.</param>
-    public static GeneralDialogVC Present(GameController gameController, string title, string description, string yes, string? no = null,
-        GeneralPopupClosedEventHandler? e = null, string? icon = null, bool showClose = false)
+    public static GeneralDialogVC Present(
+        GameController gameController,
+        string title,
+        string description,
+        string yes,
+        string? no = null,
+        GeneralPopupClosedEventHandler? e = null,
+        string? icon = null,
+        bool showClose = false
+    )
     {
         var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
         dialog.Setup(title, description, yes, no, e, showClose);
@@ -37,8 +58,26 @@ public partial class GeneralDialogVC : ViewController
     }
 
     /// <summary>Asks with Yes and No; only Yes has consequences.</summary>
-    public static GeneralDialogVC Confirm(GameController gameController, string title, string question, Action onYes, string? icon = null) =>
-        Present(gameController, title, question, Texts.Get("General/Yes"), Texts.Get("General/No"), isYes => { if (isYes) onYes(); }, icon);
+    public static GeneralDialogVC Confirm(
+        GameController gameController,
+        string title,
+        string question,
+        Action onYes,
+        string? icon = null
+    ) =>
+        Present(
+            gameController,
+            title,
+            question,
+            Texts.Get("General/Yes"),
+            Texts.Get("General/No"),
+            isYes =>
+            {
+                if (isYes)
+                    onYes();
+            },
+            icon
+        );
 
     public void SetIcon(string? sprite) => ShowSprite(sprite, iconImage);
 
@@ -71,8 +110,13 @@ public partial class GeneralDialogVC : ViewController
     [Sample]
     private void Question()
     {
-        Setup(Texts.Get("Hud/SettlementNewDialogTitle"), Texts.Get("Hud/SettlementNewDialogDescription"), Texts.Get("Hud/SettlementNewDialogYes"),
-            Texts.Get("Hud/SettlementNewDialogNo"), showClose: true);
+        Setup(
+            Texts.Get("Hud/SettlementNewDialogTitle"),
+            Texts.Get("Hud/SettlementNewDialogDescription"),
+            Texts.Get("Hud/SettlementNewDialogYes"),
+            Texts.Get("Hud/SettlementNewDialogNo"),
+            showClose: true
+        );
         SetIcon(SpritePath.Icon("camping-tent", "gold", "goldDark"));
     }
 

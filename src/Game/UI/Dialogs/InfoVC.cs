@@ -3,7 +3,10 @@ namespace Vornhollow.Game;
 /// <summary>A page that explains something, laid out as a column of headers and paragraphs.</summary>
 public class InfoVC : ViewController
 {
-    public enum InfoType { RegioTower }
+    public enum InfoType
+    {
+        RegioTower,
+    }
 
     public Label titleLabelText = null!;
     public Widget infoCells = null!;
@@ -14,7 +17,8 @@ public class InfoVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track($"InfoOpened{infoType}");
+        if (newlyPresented)
+            gameController.analyticsController.Track($"InfoOpened{infoType}");
         infoCells.Clear();
         ShowRegionTowerPage();
     }
@@ -25,8 +29,14 @@ public class InfoVC : ViewController
     {
         (string Term, PoiType Place)[] fights =
         [
-            ("Regular", PoiType.Enemy), ("Rescue", PoiType.Rescue), ("Cave", PoiType.Cave), ("Ship", PoiType.Ship), ("SpawnPit", PoiType.SettlementSpawnPit),
-            ("Dungeon", PoiType.Dungeon), ("Boss", PoiType.BossBattle), ("Settlement", PoiType.EnemySettlement),
+            ("Regular", PoiType.Enemy),
+            ("Rescue", PoiType.Rescue),
+            ("Cave", PoiType.Cave),
+            ("Ship", PoiType.Ship),
+            ("SpawnPit", PoiType.SettlementSpawnPit),
+            ("Dungeon", PoiType.Dungeon),
+            ("Boss", PoiType.BossBattle),
+            ("Settlement", PoiType.EnemySettlement),
         ];
         titleLabelText.Text = Texts.Get("Hud/RegionTowerName");
         AddChapter("stone-tower", "Info/Intro", "Info/RegionTowerGeneral");

@@ -5,16 +5,31 @@ public class RushDialogVC : ViewController
 {
     public delegate void RushPopupClosedEventHandler(bool result);
 
-    public Label headerText = null!, descriptionText = null!, costLabelStatic = null!, costLabel = null!, yesButtonText = null!, noButtonText = null!;
+    public Label headerText = null!,
+        descriptionText = null!,
+        costLabelStatic = null!,
+        costLabel = null!,
+        yesButtonText = null!,
+        noButtonText = null!;
     public Button yesButton = null!;
     public Image costIcon = null!;
 
-    private int cost, currencyId;
+    private int cost,
+        currencyId;
     private AnalyticsCurrencyReason reason;
     private RushPopupClosedEventHandler? rushPopupClosed;
     private (Func<bool> Holds, Action Otherwise)? condition;
 
-    public void Setup(string title, string description, int cost, int currencyId, string yes, string no, RushPopupClosedEventHandler? e, AnalyticsCurrencyReason reason)
+    public void Setup(
+        string title,
+        string description,
+        int cost,
+        int currencyId,
+        string yes,
+        string no,
+        RushPopupClosedEventHandler? e,
+        AnalyticsCurrencyReason reason
+    )
     {
         (headerText.Text, descriptionText.Text, yesButtonText.Text, noButtonText.Text) = (title, description, yes, no);
         (costLabelStatic.Text, costLabel.Text) = (Texts.Get("General/Cost") + ":", NumUtil.Format(cost));
@@ -49,9 +64,15 @@ public class RushDialogVC : ViewController
         int missing = cost - gameController.walletController.GetBalance(currencyId);
         switch (currencyId)
         {
-            case Currency.CoinsId: GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, missing); break;
-            case Currency.DiamondsId: GeneralDialogVC.ShowNotEnoughHardCurrencyDialog(gameController, missing); break;
-            case Currency.EnergyId: GeneralDialogVC.ShowNotEnoughEnergyCurrencyDialog(gameController, missing); break;
+            case Currency.CoinsId:
+                GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, missing);
+                break;
+            case Currency.DiamondsId:
+                GeneralDialogVC.ShowNotEnoughHardCurrencyDialog(gameController, missing);
+                break;
+            case Currency.EnergyId:
+                GeneralDialogVC.ShowNotEnoughEnergyCurrencyDialog(gameController, missing);
+                break;
         }
     }
 
@@ -62,6 +83,15 @@ public class RushDialogVC : ViewController
     }
 
     [Sample]
-    private void Gems() => Setup(Texts.Get("Trading/ShopConfirmPurchase"), Texts.Get("Trading/ShopPurchaseConfirm", Texts.Get("General/Storage")), 14, Currency.DiamondsId,
-        Texts.Get("General/Yes"), Texts.Get("General/No"), null, default);
+    private void Gems() =>
+        Setup(
+            Texts.Get("Trading/ShopConfirmPurchase"),
+            Texts.Get("Trading/ShopPurchaseConfirm", Texts.Get("General/Storage")),
+            14,
+            Currency.DiamondsId,
+            Texts.Get("General/Yes"),
+            Texts.Get("General/No"),
+            null,
+            default
+        );
 }

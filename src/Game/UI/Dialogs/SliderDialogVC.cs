@@ -5,8 +5,14 @@ public class SliderDialogVC : ViewController
 {
     public delegate void SliderPopupClosedEventHandler(bool result, int amount);
 
-    public Label headerText = null!, descriptionText = null!, sliderText = null!, priceLabel = null!, backButtonText = null!, continueButtonText = null!;
-    public Widget priceNode = null!, resourcesNode = null!;
+    public Label headerText = null!,
+        descriptionText = null!,
+        sliderText = null!,
+        priceLabel = null!,
+        backButtonText = null!,
+        continueButtonText = null!;
+    public Widget priceNode = null!,
+        resourcesNode = null!;
     public ItemFrame itemFrame = null!;
     public Slider slider = null!;
     public Button continueButton = null!;
@@ -27,15 +33,27 @@ public class SliderDialogVC : ViewController
     public void SetResourceItems(Item resource0Item, int resource0PerItem, Item resource1Item, int resource1PerItem) =>
         resources = [(resource0Item, resource0PerItem), (resource1Item, resource1PerItem)];
 
-    public void Setup(Item item, SliderDialogMode mode, string title, string description, string confirm, string back, int min, int max, int start,
-        SliderPopupClosedEventHandler? e, bool hideValue = false)
+    public void Setup(
+        Item item,
+        SliderDialogMode mode,
+        string title,
+        string description,
+        string confirm,
+        string back,
+        int min,
+        int max,
+        int start,
+        SliderPopupClosedEventHandler? e,
+        bool hideValue = false
+    )
     {
         (this.item, this.mode, defaultContinueText, sliderPopupClosed) = (item, mode, confirm, e);
         (headerText.Text, descriptionText.Text, backButtonText.Text) = (title, description, back);
         itemFrame.Setup(item);
         priceNode.Active = !hideValue && mode is not (SliderDialogMode.Delete or SliderDialogMode.Crafting);
         resourcesNode.Active = mode == SliderDialogMode.Crafting;
-        foreach (var (i, resource) in resources.Index()) ResourcesUtil.LoadSpriteAsync(resource.Item.iconResPath, resourceIcons[i]);
+        foreach (var (i, resource) in resources.Index())
+            ResourcesUtil.LoadSpriteAsync(resource.Item.iconResPath, resourceIcons[i]);
         (slider.Min, slider.Max) = (min, Math.Max(min, max));
         slider.Value = start;
         RefreshDisplay();
@@ -72,7 +90,8 @@ public class SliderDialogVC : ViewController
     private void RefreshDisplay()
     {
         (sliderText.Text, priceLabel.Text) = ($"{Amount}", NumUtil.Format(Price));
-        foreach (var (i, resource) in resources.Index()) resourceLabels[i].Text = $"{Amount * resource.PerItem}";
+        foreach (var (i, resource) in resources.Index())
+            resourceLabels[i].Text = $"{Amount * resource.PerItem}";
         continueButton.Enabled = mode != SliderDialogMode.Buying || Inventory.HasRoomFor(item.weight * Amount);
         continueButtonText.Text = continueButton.Enabled ? defaultContinueText : Texts.Get("Inventory/InventoryFull");
     }
@@ -87,9 +106,27 @@ public class SliderDialogVC : ViewController
     private void Buying()
     {
         var potion = Inventory.GetItemTemplate(ItemId.LargeXpPotion)!;
-        Setup(potion, SliderDialogMode.Buying, Texts.Get("General/Buy"), Inventory.GetItemDisplayName(potion), Texts.Get("General/Buy"), Texts.Get("General/Back"),
-            1, 12, 4, null);
+        Setup(
+            potion,
+            SliderDialogMode.Buying,
+            Texts.Get("General/Buy"),
+            Inventory.GetItemDisplayName(potion),
+            Texts.Get("General/Buy"),
+            Texts.Get("General/Back"),
+            1,
+            12,
+            4,
+            null
+        );
     }
 }
 
-public enum SliderDialogMode { Buying, Selling, Delete, Crafting, Shells, RegionTowerGift }
+public enum SliderDialogMode
+{
+    Buying,
+    Selling,
+    Delete,
+    Crafting,
+    Shells,
+    RegionTowerGift,
+}

@@ -5,9 +5,13 @@ public class TextFieldDialogVC : ViewController
 {
     public delegate void TextFieldPopupClosedEventHandler(bool result, string inputField, bool delete);
 
-    public Label headerText = null!, descriptionText = null!, backButtonText = null!, continueButtonText = null!;
+    public Label headerText = null!,
+        descriptionText = null!,
+        backButtonText = null!,
+        continueButtonText = null!;
     public InputField inputField = null!;
-    public Button deleteButton = null!, continueButton = null!;
+    public Button deleteButton = null!,
+        continueButton = null!;
 
     private string? tooShortMessage;
     private TextFieldPopupClosedEventHandler? textFieldPopupClosed;
@@ -16,8 +20,17 @@ public class TextFieldDialogVC : ViewController
     public int ShortestText { get; set; } = 3;
 
     /// <param name="tooShortMessage">Shown for fewer than <see cref="ShortestText"/> letters; without it one is enough.</param>
-    public void Setup(string title, string description, string confirm, string back, string placeholder, int characterLimit, string? tooShortMessage,
-        TextFieldPopupClosedEventHandler? e, bool allowDelete = false)
+    public void Setup(
+        string title,
+        string description,
+        string confirm,
+        string back,
+        string placeholder,
+        int characterLimit,
+        string? tooShortMessage,
+        TextFieldPopupClosedEventHandler? e,
+        bool allowDelete = false
+    )
     {
         (headerText.Text, descriptionText.Text, continueButtonText.Text, backButtonText.Text) = (title, description, confirm, back);
         (inputField.Placeholder, inputField.Limit) = (placeholder, characterLimit);
@@ -56,6 +69,16 @@ public class TextFieldDialogVC : ViewController
     }
 
     [Sample]
-    private void Naming() => Setup(Texts.Get("Hud/SettlementNewDialogTitle"), Texts.Get("Hud/SettlementNewDialogDescription"), Texts.Get("General/Continue"),
-        Texts.Get("General/Back"), Texts.Get("Streets/Name007"), 24, null, null, allowDelete: true);
+    private void Naming() =>
+        Setup(
+            Texts.Get("Hud/SettlementNewDialogTitle"),
+            Texts.Get("Hud/SettlementNewDialogDescription"),
+            Texts.Get("General/Continue"),
+            Texts.Get("General/Back"),
+            Texts.Get("Streets/Name007"),
+            24,
+            null,
+            null,
+            allowDelete: true
+        );
 }

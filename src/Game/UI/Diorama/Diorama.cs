@@ -30,7 +30,8 @@ public class Diorama : GameWidget
 
     public void Add(Townsperson person, Vector3 at, float aside, float size = 1)
     {
-        if (gameController.host.Graphics == null) return;
+        if (gameController.host.Graphics == null)
+            return;
         var actor = gameController.host.Figures.Townsperson(person);
         (actor.Place, actor.Turn, actor.Size) = (at, Studio.Facing(aside), size);
         actors.Add(actor);
@@ -48,19 +49,23 @@ public class Diorama : GameWidget
     public void Draw(RenderTarget target)
     {
         var area = SKRectI.Round(modelView.PixelRect);
-        if (gameController.host.Graphics is not { } graphics || area.Width < 1 || area.Height < 1) return;
+        if (gameController.host.Graphics is not { } graphics || area.Width < 1 || area.Height < 1)
+            return;
 
         target.Clear(part: area);
         var backdrop = PrepareBackdrop(graphics);
         backdrop.Set("aspect", area.Width / (float)area.Height);
         target.Fill(backdrop, new DrawState(Blend.None, Depth.Ignore) { Viewport = area });
-        if (things.Count > 0) graphics.DioramaThings.Draw(target, camera, things, Age, FigureStore.Near, area: area);
-        if (actors.Count > 0) graphics.DioramaFigures.Draw(target, camera, actors, area);
+        if (things.Count > 0)
+            graphics.DioramaThings.Draw(target, camera, things, Age, FigureStore.Near, area: area);
+        if (actors.Count > 0)
+            graphics.DioramaFigures.Draw(target, camera, actors, area);
     }
 
     protected virtual Shader PrepareBackdrop(Graphics graphics)
     {
-        if (landColours == null) return graphics.InnBackdrop;
+        if (landColours == null)
+            return graphics.InnBackdrop;
         graphics.LandBackdrop.Set("colours", landColours);
         return graphics.LandBackdrop;
     }
@@ -68,15 +73,17 @@ public class Diorama : GameWidget
     protected override void Update(float seconds)
     {
         Age += seconds;
-        foreach (var actor in actors) actor.Update(seconds);
+        foreach (var actor in actors)
+            actor.Update(seconds);
     }
 
     /// <summary>The sky above and below, far hills, trees, and the ground far and near.</summary>
-    private static string ColoursOf(MapTheme? theme) => theme switch
-    {
-        MapTheme.UpperworldSnow => "7fb0dc e4f0f8 b8cce4 5f8f96 f2f7fc c9dbee",
-        MapTheme.UpperworldDesert => "5fb0d8 ffe6b8 e6a878 b9774e f2d08e e0ac62",
-        MapTheme.Underworld => "1c1430 7a3c62 4a2a58 2e1e44 5e4a74 3a2e52",
-        _ => "62aee4 e0f2e6 9cc8b0 4f9660 a6d064 6fae48",
-    };
+    private static string ColoursOf(MapTheme? theme) =>
+        theme switch
+        {
+            MapTheme.UpperworldSnow => "7fb0dc e4f0f8 b8cce4 5f8f96 f2f7fc c9dbee",
+            MapTheme.UpperworldDesert => "5fb0d8 ffe6b8 e6a878 b9774e f2d08e e0ac62",
+            MapTheme.Underworld => "1c1430 7a3c62 4a2a58 2e1e44 5e4a74 3a2e52",
+            _ => "62aee4 e0f2e6 9cc8b0 4f9660 a6d064 6fae48",
+        };
 }

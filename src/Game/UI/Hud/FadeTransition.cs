@@ -3,10 +3,13 @@ namespace Vornhollow.Game;
 /// <summary>Covers the whole screen for a moment, so that the scene can change unseen. Nothing takes the pointer meanwhile.</summary>
 public class FadeTransition(Fade cover) : Component
 {
-    private const float FadeSeconds = .3f, CoveredSeconds = .1f, Barely = .001f;
+    private const float FadeSeconds = .3f,
+        CoveredSeconds = .1f,
+        Barely = .001f;
 
     // Whoever asks during a fade joins it: nobody's change of scene is dropped.
-    private readonly Queue<Hud.FadeEventHandler?> beforeHalfway = [], beforeEnd = [];
+    private readonly Queue<Hud.FadeEventHandler?> beforeHalfway = [],
+        beforeEnd = [];
     private float stayCovered;
 
     public bool transitioning => cover.Cutoff > 0;
@@ -21,16 +24,20 @@ public class FadeTransition(Fade cover) : Component
     protected override void OnFrame()
     {
         float seconds = Scene.Clock.FrameSeconds;
-        if (beforeHalfway.Count > 0 && cover.Cutoff < 1) cover.Cutoff += seconds / FadeSeconds;
+        if (beforeHalfway.Count > 0 && cover.Cutoff < 1)
+            cover.Cutoff += seconds / FadeSeconds;
         else if (beforeHalfway.TryDequeue(out var handler))
         {
             stayCovered = CoveredSeconds;
             beforeEnd.Enqueue(handler);
             handler?.Invoke(halfway: true, finished: false);
         }
-        else if (stayCovered > 0) stayCovered -= seconds;
-        else cover.Cutoff -= seconds / FadeSeconds;
+        else if (stayCovered > 0)
+            stayCovered -= seconds;
+        else
+            cover.Cutoff -= seconds / FadeSeconds;
 
-        while (!transitioning && beforeEnd.TryDequeue(out var ended)) ended?.Invoke(halfway: false, finished: true);
+        while (!transitioning && beforeEnd.TryDequeue(out var ended))
+            ended?.Invoke(halfway: false, finished: true);
     }
 }

@@ -3,15 +3,19 @@ namespace Vornhollow.Game;
 // The bars in which the buttons stand, and how they make room.
 public partial class Hud
 {
-    private const float BottomMargin = 12, ShrinkPerButton = .05f;
+    private const float BottomMargin = 12,
+        ShrinkPerButton = .05f;
 
     /// <summary>In the corner of a wide window the arrow would be overlooked; there it stands in the sky above the hero.</summary>
-    private const float WidthForCentredArrow = 1340, ArrowMargin = 30;
+    private const float WidthForCentredArrow = 1340,
+        ArrowMargin = 30;
 
     private static readonly Vector2 arrowUnderLevelRing = new(40, -176);
     private const int ButtonsAtFullSize = 6;
 
-    public Widget leftButtonsRoot = null!, rightButtonsRoot = null!, bottomBar = null!;
+    public Widget leftButtonsRoot = null!,
+        rightButtonsRoot = null!,
+        bottomBar = null!;
 
     private void RefreshBars()
     {
@@ -24,10 +28,12 @@ public partial class Hud
     /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off.</summary>
     private void FitBars()
     {
-        if (Size.X <= 0) return;
+        if (Size.X <= 0)
+            return;
         intro.FitNarrowWindow(Size);
         float scale = mapNode.FitNarrowWindow(Size);
-        goalButton.AnchoredPosition = Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
+        goalButton.AnchoredPosition =
+            Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
         bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X / scale - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
     }
 
@@ -38,7 +44,8 @@ public partial class Hud
         for (int i = 0; i < bar.Children.Count; i++)
         {
             (bar.Children[i] as HudButton)?.Refresh();
-            if (bar.Children[i].Active) shown++;
+            if (bar.Children[i].Active)
+                shown++;
         }
         return shown;
     }
@@ -52,14 +59,20 @@ public partial class Hud
             Item? UsedItem() => Running() is { } bonus ? ItemCatalogue.Find(bonus.activeItemId) : null;
 
             var button = ScreenLoader.Load<HudButton>();
-            button.Rules = new(() => Explain(UsedItem()), () => UsedItem() != null, Picture: () => UsedItem()!.iconResPath, EndTime: () => Running()!.deactivationTime);
+            button.Rules = new(
+                () => Explain(UsedItem()),
+                () => UsedItem() != null,
+                Picture: () => UsedItem()!.iconResPath,
+                EndTime: () => Running()!.deactivationTime
+            );
             leftButtonsRoot.Add(button);
         }
     }
 
     private void Explain(Item? bonusItem)
     {
-        if (bonusItem == null) return;
+        if (bonusItem == null)
+            return;
         string description = Item.GetSpecialBonusItemDescription(bonusItem, gameController);
         GeneralDialogVC.Present(gameController, bonusItem.name, description, Texts.Get("General/Continue"), icon: bonusItem.iconResPath);
     }

@@ -3,13 +3,30 @@ namespace Vornhollow.Game;
 // The buttons around the map: where each leads, when it is there, what it tells.
 public partial class Hud
 {
-    private const int GuildLevel = 5, LastTownHallLevel = 12, AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
+    private const int GuildLevel = 5,
+        LastTownHallLevel = 12,
+        AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
 
-    public HudButton heroButton = null!, skillsButton = null!, inventoryButton = null!, questsButton = null!;
-    public HudButton returnButton = null!, portalButton = null!, settlementButton = null!, guildsButton = null!;
-    public HudButton dailyRewardButton = null!, companionButton = null!, huntChallengeButton = null!, liveEventButton = null!, upcomingLiveEventButton = null!;
-    public HudButton settingsButton = null!, shopButton = null!, friendsButton = null!, globalChatButton = null!;
-    public HudButton levelUpPromotionButton = null!, startPromotionButton = null!, premiumPromotionButton = null!;
+    public HudButton heroButton = null!,
+        skillsButton = null!,
+        inventoryButton = null!,
+        questsButton = null!;
+    public HudButton returnButton = null!,
+        portalButton = null!,
+        settlementButton = null!,
+        guildsButton = null!;
+    public HudButton dailyRewardButton = null!,
+        companionButton = null!,
+        huntChallengeButton = null!,
+        liveEventButton = null!,
+        upcomingLiveEventButton = null!;
+    public HudButton settingsButton = null!,
+        shopButton = null!,
+        friendsButton = null!,
+        globalChatButton = null!;
+    public HudButton levelUpPromotionButton = null!,
+        startPromotionButton = null!,
+        premiumPromotionButton = null!;
 
     private bool IsInSettlement => GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
 
@@ -18,7 +35,11 @@ public partial class Hud
     /// <summary>A button that opens nothing stays hidden. To switch one on, give it its screen here: <c>Open&lt;ShopVC&gt;</c>.</summary>
     private void ConnectButtons()
     {
-        var (config, promotions, events) = (gameController.configController, gameController.promotionsController, gameController.liveEventsController);
+        var (config, promotions, events) = (
+            gameController.configController,
+            gameController.promotionsController,
+            gameController.liveEventsController
+        );
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
         var (hunts, worldPortal) = (gameController.challengesController, new WorldPortal(gameController));
 
@@ -31,29 +52,63 @@ public partial class Hud
         portalButton.Rules = new(worldPortal.Offer, worldPortal.IsOpen);
         returnButton.Rules = new(OfferReturn, () => GameController.loadMode != GameController.LoadMode.Default);
         dailyRewardButton.Rules = new(Open<DailyRewardsVC>, () => gameController.dailyRewardsController.CanClaim, HasNews: () => true);
-        huntChallengeButton.Rules = new(OpenHunt, () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
-            Picture: () => hunts.GetHuntedCreature()?.iconResPath, EndTime: () => hunts.activeChallengeExpireTS);
+        huntChallengeButton.Rules = new(
+            OpenHunt,
+            () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
+            Picture: () => hunts.GetHuntedCreature()?.iconResPath,
+            EndTime: () => hunts.activeChallengeExpireTS
+        );
 
         settlementButton.Rules = new(null, HasNews: HasSettlementNews);
-        guildsButton.Rules = new(null, () => Level >= GuildLevel, () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges()));
-        friendsButton.Rules = new(null, () => config.featureFriendsEnabled, () => friends.HasClaimableGifts() || friends.HasBossFightInvites());
+        guildsButton.Rules = new(
+            null,
+            () => Level >= GuildLevel,
+            () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges())
+        );
+        friendsButton.Rules = new(
+            null,
+            () => config.featureFriendsEnabled,
+            () => friends.HasClaimableGifts() || friends.HasBossFightInvites()
+        );
         globalChatButton.Rules = new(null, () => config.featureChatEnabled, azure.HasUnreadChannels);
 
-        shopButton.Rules = new(null, HasNews: IsShopRewardReady, Mark: () => events.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite);
-        levelUpPromotionButton.Rules = new(null, () => !IsInSettlement && promotions.IsLevelUpDiscountAvailable(), EndTime: () => promotions.levelUpPromotionExpireTime);
-        startPromotionButton.Rules = new(null, () => !IsInSettlement && promotions.IsStartDiscountAvailable(), EndTime: () => promotions.startPromotionExpireTime);
-        premiumPromotionButton.Rules = new(null, promotions.IsPremiumDiscountAvailable, EndTime: () => promotions.premiumPromotionExpireTime);
+        shopButton.Rules = new(
+            null,
+            HasNews: IsShopRewardReady,
+            Mark: () => events.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite
+        );
+        levelUpPromotionButton.Rules = new(
+            null,
+            () => !IsInSettlement && promotions.IsLevelUpDiscountAvailable(),
+            EndTime: () => promotions.levelUpPromotionExpireTime
+        );
+        startPromotionButton.Rules = new(
+            null,
+            () => !IsInSettlement && promotions.IsStartDiscountAvailable(),
+            EndTime: () => promotions.startPromotionExpireTime
+        );
+        premiumPromotionButton.Rules = new(
+            null,
+            promotions.IsPremiumDiscountAvailable,
+            EndTime: () => promotions.premiumPromotionExpireTime
+        );
 
         liveEventButton.Rules = ForEvent(null, events.GetCurrentLiveEvent, shown => shown.endTime);
         // An event is announced only if it can be played when it comes.
-        upcomingLiveEventButton.Rules = ForEvent(liveEventButton.LeadsSomewhere ? AnnounceNextEvent : null, GetAnnouncedEvent, shown => shown.startTime);
+        upcomingLiveEventButton.Rules = ForEvent(
+            liveEventButton.LeadsSomewhere ? AnnounceNextEvent : null,
+            GetAnnouncedEvent,
+            shown => shown.startTime
+        );
         AddBonusItemButtons();
     }
 
     public void OnSettlementButtonPressed()
     {
-        if (settlementButton.Rules.Open is { } open) open();
-        else GeneralDialogVC.ShowStillClosed(gameController);
+        if (settlementButton.Rules.Open is { } open)
+            open();
+        else
+            GeneralDialogVC.ShowStillClosed(gameController);
     }
 
     public void OnSkillPointsUpdated() => skillsButton.Refresh();
@@ -63,57 +118,100 @@ public partial class Hud
     public void UpdateCompanion() => companionButton.Refresh();
 
     /// <summary>The next event, during the three days before it starts.</summary>
-    public LiveEvent? GetAnnouncedEvent() => gameController.liveEventsController.GetNextUpcomingLiveEvent() is { } next
-        && TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(next.startTime), gameController) <= AnnouncedSecondsAhead ? next : null;
+    public LiveEvent? GetAnnouncedEvent() =>
+        gameController.liveEventsController.GetNextUpcomingLiveEvent() is { } next
+        && TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(next.startTime), gameController) <= AnnouncedSecondsAhead
+            ? next
+            : null;
 
-    private void Open<T>() where T : ViewController => gameController.navigationController.Present<T>();
+    private void Open<T>()
+        where T : ViewController => gameController.navigationController.Present<T>();
 
-    private void OfferReturn() => GeneralDialogVC.Present(gameController, Texts.Get("General/Return"), Texts.Get("Portals/PortalsTravelBackDescription"),
-        Texts.Get("Portals/PortalsTravelNow"), Texts.Get("General/Cancel"), isSure => { if (isSure) gameController.RestartGame(returnToDefaultMode: true); });
+    private void OfferReturn() =>
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("General/Return"),
+            Texts.Get("Portals/PortalsTravelBackDescription"),
+            Texts.Get("Portals/PortalsTravelNow"),
+            Texts.Get("General/Cancel"),
+            isSure =>
+            {
+                if (isSure)
+                    gameController.RestartGame(returnToDefaultMode: true);
+            }
+        );
 
     private void OpenHunt()
     {
-        if (gameController.challengesController.GetHuntedCreature() == null) Open<HuntingTreasureChallengeVC>();
-        else Open<HuntingChallengeVC>();
+        if (gameController.challengesController.GetHuntedCreature() == null)
+            Open<HuntingTreasureChallengeVC>();
+        else
+            Open<HuntingChallengeVC>();
     }
 
-    private static HudButtonRules ForEvent(Action? open, Func<LiveEvent?> find, Func<LiveEvent, DateTime> countsTo) => new(open,
-        IsOffered: () => find() != null, HasNews: () => find()!.IsClaimable,
-        Picture: () => find()!.liveEventTheme.activationButtonSprite, EndTime: () => TimeUtil.GetUnixTime(countsTo(find()!)));
+    private static HudButtonRules ForEvent(Action? open, Func<LiveEvent?> find, Func<LiveEvent, DateTime> countsTo) =>
+        new(
+            open,
+            IsOffered: () => find() != null,
+            HasNews: () => find()!.IsClaimable,
+            Picture: () => find()!.liveEventTheme.activationButtonSprite,
+            EndTime: () => TimeUtil.GetUnixTime(countsTo(find()!))
+        );
 
     private void AnnounceNextEvent()
     {
-        if (GetAnnouncedEvent()?.liveEventTheme is not { } theme) return;
-        GeneralDialogVC.Present(gameController, Texts.Get(theme.titleTerm), Texts.Get("Events/NextEventStartsSoonDescription"), Texts.Get("General/Continue"),
-            icon: theme.activationButtonSprite);
+        if (GetAnnouncedEvent()?.liveEventTheme is not { } theme)
+            return;
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get(theme.titleTerm),
+            Texts.Get("Events/NextEventStartsSoonDescription"),
+            Texts.Get("General/Continue"),
+            icon: theme.activationButtonSprite
+        );
     }
 
-    private bool HasMissionsToClaim() => gameController.questController.GetImportantMissionsCount() > 0
+    private bool HasMissionsToClaim() =>
+        gameController.questController.GetImportantMissionsCount() > 0
         || gameController.monthlyChallengesController.GetImportantChallengesCount() > 0
         || gameController.dailyStepsChallengeController.GetImportantChallengesCount() > 0
         || gameController.explorationController.CanLevelUp();
 
-    private bool HasNeverSeenCollection() => gameController.tutorialController.GetState(TutorialId.CompanionsVc) == TutorialDialogState.NotCompleted;
+    private bool HasNeverSeenCollection() =>
+        gameController.tutorialController.GetState(TutorialId.CompanionsVc) == TutorialDialogState.NotCompleted;
 
     private bool HasWonAFight() =>
-        GameController.loadMode != GameController.LoadMode.EnemySettlement && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
+        GameController.loadMode != GameController.LoadMode.EnemySettlement
+        && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
 
-    private bool IsShopRewardReady() => gameController.adController is var ads && (ads.rewardedVideoLoaded || ads.noAds)
+    private bool IsShopRewardReady() =>
+        gameController.adController is var ads
+        && (ads.rewardedVideoLoaded || ads.noAds)
         && TimeUtil.GetTimeRemaining(ads.lastShopRewardedVideoAdShown + AdController.ShopRewardCooldownSeconds, gameController) < 0;
 
-    private bool HasSettlementNews() => gameController.buildController.activeBuildings.Exists(building => building.Kind switch
-    {
-        BuildingId.TownHall => building.level < LastTownHallLevel
-            && gameController.buildController.settlementPopulation >= gameController.buildController.GetTownHallPopulationRequirement(building.level + 1),
-        BuildingId.SpinWheel => gameController.fortuneWheelController.GetDailySpinTimeRemaining(building.level) <= 0,
-        (>= BuildingId.WaterSpot and <= BuildingId.HealingWell) or BuildingId.HuntingCabin or BuildingId.SpawnPit =>
-            TimeUtil.GetTimeSince(building.lastClaim, gameController) > gameController.buildController.GetResourceGenerationDuration(building),
-        _ => false,
-    });
+    private bool HasSettlementNews() =>
+        gameController.buildController.activeBuildings.Exists(building =>
+            building.Kind switch
+            {
+                BuildingId.TownHall => building.level < LastTownHallLevel
+                    && gameController.buildController.settlementPopulation
+                        >= gameController.buildController.GetTownHallPopulationRequirement(building.level + 1),
+                BuildingId.SpinWheel => gameController.fortuneWheelController.GetDailySpinTimeRemaining(building.level) <= 0,
+                (>= BuildingId.WaterSpot and <= BuildingId.HealingWell) or BuildingId.HuntingCabin or BuildingId.SpawnPit =>
+                    TimeUtil.GetTimeSince(building.lastClaim, gameController)
+                        > gameController.buildController.GetResourceGenerationDuration(building),
+                _ => false,
+            }
+        );
 
-    private string? GetCompanionPicture() => gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion
-        ? SeasonalCollections.PortraitPath(companion, gameController.enemyCollectController.companionEnemyConfigVariationId) : null;
+    private string? GetCompanionPicture() =>
+        gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion
+            ? SeasonalCollections.PortraitPath(companion, gameController.enemyCollectController.companionEnemyConfigVariationId)
+            : null;
 
-    private string? GetCompanionMark() => gameController.enemyCollectController is { companionEnemyConfigVariationId: > 0 and var appearance } collection
-        && collection.GetCompanionEnemyConfig() != null ? SeasonalCollections.Icon(appearance) : null;
+    private string? GetCompanionMark() =>
+        gameController.enemyCollectController is { companionEnemyConfigVariationId: > 0 and var appearance } collection
+        && collection.GetCompanionEnemyConfig() != null
+            ? SeasonalCollections.Icon(appearance)
+            : null;
 }

@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 // Compass, arrow to the goal, and the banner for things out of reach.
 public partial class Hud
 {
-    private const double BannerSeconds = 3, SecondsBetweenSearches = 2;
+    private const double BannerSeconds = 3,
+        SecondsBetweenSearches = 2;
 
     public HudCompass compass = null!;
     public Button goalButton = null!;
@@ -17,7 +18,8 @@ public partial class Hud
     public void ShowNotInRangeBanner(POI poi)
     {
         int metres = (int)gameController.questController.GetTargetPoiDistance(poi);
-        notInRangeLabel.Text = $"{Texts.Get("Hud/ErrorMoveCloser")}\n<color=yellow>{NumUtil.FormatDistance(metres, gameController)}</color>";
+        notInRangeLabel.Text =
+            $"{Texts.Get("Hud/ErrorMoveCloser")}\n<color=yellow>{NumUtil.FormatDistance(metres, gameController)}</color>";
         notInRangeBanner.Active = true;
         notInRangeBanner.Play("pop");
         After(BannerSeconds, () => notInRangeBanner.Active = false, "banner");
@@ -29,7 +31,8 @@ public partial class Hud
         var quest = QuestController.ActiveTrackingQuest;
         goalButton.Active = quest != null;
         var now = gameController.Scene.Clock.DeviceTime;
-        if (quest == null || quest == followedQuest && (now - lastTargetPoiUpdate).Duration().TotalSeconds <= SecondsBetweenSearches) return;
+        if (quest == null || quest == followedQuest && (now - lastTargetPoiUpdate).Duration().TotalSeconds <= SecondsBetweenSearches)
+            return;
         (followedQuest, lastTargetPoiUpdate) = (quest, now);
         goalArrow.Show(quest);
     }
@@ -37,6 +40,7 @@ public partial class Hud
     private void OnDirectionArrowButtonPressed()
     {
         (followedQuest is { isGuildChallenge: true } ? guildsButton : questsButton).Open();
-        if (followedQuest is { isMonthlyChallenge: true }) gameController.navigationController.Find<QuestsVC>()?.OnMonthlyChallengeTabPressed();
+        if (followedQuest is { isMonthlyChallenge: true })
+            gameController.navigationController.Find<QuestsVC>()?.OnMonthlyChallengeTabPressed();
     }
 }

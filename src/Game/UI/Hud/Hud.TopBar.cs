@@ -14,13 +14,15 @@ public partial class Hud
     public void OnCurrencyUpdated(Currency? currency, int amount)
     {
         RefreshTopBar();
-        if (wasSeen && currency != null) counters.ElementAtOrDefault(currency.id)?.Announce(amount);
+        if (wasSeen && currency != null)
+            counters.ElementAtOrDefault(currency.id)?.Announce(amount);
     }
 
     public void OnExperienceUpdated(int amount)
     {
         RefreshTopBar();
-        if (wasSeen && amount > 0) levelRing.Announce();
+        if (wasSeen && amount > 0)
+            levelRing.Announce();
     }
 
     public void OnMaxEnergyAmountUpdated() => RefreshTopBar();
@@ -35,14 +37,17 @@ public partial class Hud
         var progress = gameController.progressController;
         levelRing.Show(progress.level.GetValue(), progress.GetCurrentLevelProgress(), atOnce);
         for (int id = 0; id < counters.Count; id++)
-            if (gameController.walletController.GetCurrency(id) is { } currency) counters[id].Show(currency.balance.GetValue(), currency.maxBalance, atOnce);
+            if (gameController.walletController.GetCurrency(id) is { } currency)
+                counters[id].Show(currency.balance.GetValue(), currency.maxBalance, atOnce);
     }
 
     private void LetTopBarPlay(bool isSeen)
     {
-        if (isSeen && !wasSeen) RefreshTopBar();
+        if (isSeen && !wasSeen)
+            RefreshTopBar();
         wasSeen |= isSeen;
         levelRing.IsSeen = isSeen;
-        foreach (var counter in counters) counter.IsSeen = isSeen;
+        foreach (var counter in counters)
+            counter.IsSeen = isSeen;
     }
 }

@@ -10,7 +10,10 @@ public partial class Hud : GameWidget
 
     private const float SecondsBetweenRefreshes = .25f;
 
-    public Widget defaultHudNode = null!, mapNode = null!, dialogsRoot = null!, tutorialLayer = null!;
+    public Widget defaultHudNode = null!,
+        mapNode = null!,
+        dialogsRoot = null!,
+        tutorialLayer = null!;
     public HudIntro intro = null!;
     public Button grayBackground = null!;
     public SimpleLoadingScreenVC simpleLoadingScreenVc = null!;
@@ -30,18 +33,23 @@ public partial class Hud : GameWidget
     {
         mapNode.Active = !gameController.battleNode.Active;
         bool isShown = defaultHudNode.Active && mapNode.Active;
-        LetTopBarPlay(isShown && !gameController.IsLoading && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning);
+        LetTopBarPlay(
+            isShown && !gameController.IsLoading && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning
+        );
         FitBars();
-        if (!isShown) return;
+        if (!isShown)
+            return;
 
         untilRefresh -= seconds;
-        if (untilRefresh <= 0) Refresh();
+        if (untilRefresh <= 0)
+            Refresh();
     }
 
     private void Refresh()
     {
         untilRefresh = SecondsBetweenRefreshes;
-        if (!isConnected) ConnectButtons();
+        if (!isConnected)
+            ConnectButtons();
         isConnected = true;
         RefreshTopBar();
         RefreshBars();
@@ -61,7 +69,16 @@ public partial class Hud : GameWidget
         progress.LoadSaveGame(new() { level = 127, experience = 410_000 });
         wallet.Add(Currency.CoinsId, 1_284_500);
         wallet.Subtract(Currency.EnergyId, 15, default);
-        foreach (var id in new[] { ItemId.Torches, ItemId.SmallXpPotion, ItemId.LargeDamagePotion, ItemId.SmallAccuracyPotion, ItemId.SmallCompanionPotion })
+        foreach (
+            var id in new[]
+            {
+                ItemId.Torches,
+                ItemId.SmallXpPotion,
+                ItemId.LargeDamagePotion,
+                ItemId.SmallAccuracyPotion,
+                ItemId.SmallCompanionPotion,
+            }
+        )
             progress.ActivateSpecialActiveBonusItem(ItemCatalogue.Find(id)!);
         gameController.challengesController.TryPickNewChallenge();
         gameController.questController.lastCompletedMainQuestId = 250;

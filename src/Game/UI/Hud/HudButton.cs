@@ -4,15 +4,22 @@ namespace Vornhollow.Game;
 public class HudButton : Button
 {
     public Icon symbolIcon = null!;
-    public Image pictureImage = null!, markImage = null!;
-    public Widget badge = null!, captionPlate = null!;
+    public Image pictureImage = null!,
+        markImage = null!;
+    public Widget badge = null!,
+        captionPlate = null!;
     public Label captionLabel = null!;
 
-    private string? shownPicture, shownMark;
+    private string? shownPicture,
+        shownMark;
     private long shownSeconds = -1;
     private Language? shownLanguage;
 
-    public string Symbol { get => symbolIcon.Symbol; set => symbolIcon.Symbol = value; }
+    public string Symbol
+    {
+        get => symbolIcon.Symbol;
+        set => symbolIcon.Symbol = value;
+    }
 
     /// <summary>The term of the words under it.</summary>
     public string Caption { get; set; } = "";
@@ -26,11 +33,14 @@ public class HudButton : Button
     {
         bool wasActive = Active;
         Active = LeadsSomewhere && (Rules.IsOffered?.Invoke() ?? true);
-        if (!Active) return;
-        if (!wasActive) Play("pop");
+        if (!Active)
+            return;
+        if (!wasActive)
+            Play("pop");
 
         bool hasNews = Rules.HasNews?.Invoke() ?? false;
-        if (hasNews && !badge.Active) badge.Play("pop");
+        if (hasNews && !badge.Active)
+            badge.Play("pop");
         badge.Active = hasNews;
         ShowSprite(Rules.Picture?.Invoke(), ref shownPicture, pictureImage);
         ShowSprite(Rules.Mark?.Invoke(), ref shownMark, markImage);
@@ -50,15 +60,20 @@ public class HudButton : Button
     private void RefreshCaption()
     {
         long seconds = Rules.EndTime == null ? 0 : Math.Max(TimeUtil.GetTimeRemaining(Rules.EndTime(), GameController.Current), 0);
-        if ((seconds, Texts.Language) == (shownSeconds, shownLanguage)) return;
+        if ((seconds, Texts.Language) == (shownSeconds, shownLanguage))
+            return;
         (shownSeconds, shownLanguage) = (seconds, Texts.Language);
-        captionLabel.Text = Rules.EndTime != null ? NumUtil.FormatRemainingTime(seconds) : Caption.Length > 0 ? Texts.Get(Caption) : "";
+        captionLabel.Text =
+            Rules.EndTime != null ? NumUtil.FormatRemainingTime(seconds)
+            : Caption.Length > 0 ? Texts.Get(Caption)
+            : "";
         captionPlate.Active = captionLabel.Text.Length > 0;
     }
 
     private static void ShowSprite(string? path, ref string? shown, Image image)
     {
-        if (path != shown) ResourcesUtil.LoadSpriteAsync(shown = path, image);
+        if (path != shown)
+            ResourcesUtil.LoadSpriteAsync(shown = path, image);
     }
 
     [Sample]
@@ -74,5 +89,11 @@ public class HudButton : Button
 /// <param name="Picture">A sprite in place of the symbol.</param>
 /// <param name="Mark">A small sprite in the upper left corner.</param>
 /// <param name="EndTime">The server time that it counts down to.</param>
-public record HudButtonRules(Action? Open, Func<bool>? IsOffered = null, Func<bool>? HasNews = null,
-    Func<string?>? Picture = null, Func<string?>? Mark = null, Func<long>? EndTime = null);
+public record HudButtonRules(
+    Action? Open,
+    Func<bool>? IsOffered = null,
+    Func<bool>? HasNews = null,
+    Func<string?>? Picture = null,
+    Func<string?>? Mark = null,
+    Func<long>? EndTime = null
+);

@@ -5,8 +5,12 @@ public class HudCompass : GameWidget
 {
     private const int RowsOfARegion = 3;
 
-    public Widget rose = null!, northMark = null!, southMark = null!;
-    public Image compassBg = null!, compassNorthIcon = null!, compassSouthIcon = null!;
+    public Widget rose = null!,
+        northMark = null!,
+        southMark = null!;
+    public Image compassBg = null!,
+        compassNorthIcon = null!,
+        compassSouthIcon = null!;
 
     private int? shownRow;
     private MapTheme shownTheme;
@@ -15,12 +19,14 @@ public class HudCompass : GameWidget
     {
         var map = gameController.mapController;
         var (row, theme) = (gameController.locationManager.currentLocation.GetTile().Y, map.CurrentTheme);
-        if ((row, theme) == (shownRow, shownTheme)) return;
+        if ((row, theme) == (shownRow, shownTheme))
+            return;
         (shownRow, shownTheme) = (row, theme);
 
         ResourcesUtil.LoadSpriteAsync(map.GetSpriteForMapTheme(theme), compassBg);
         northMark.Active = southMark.Active = theme != MapTheme.Underworld;
-        if (theme == MapTheme.Underworld) return;
+        if (theme == MapTheme.Underworld)
+            return;
         ResourcesUtil.LoadSpriteAsync(map.GetSpriteForMapTheme(FindNextTheme(row, -1)), compassNorthIcon);
         ResourcesUtil.LoadSpriteAsync(map.GetSpriteForMapTheme(FindNextTheme(row, +1)), compassSouthIcon);
     }
@@ -34,7 +40,8 @@ public class HudCompass : GameWidget
     private MapTheme FindNextTheme(int row, int step)
     {
         for (int i = 1; i <= RowsOfARegion; i++)
-            if (gameController.mapController.GetThemeForTile(row + i * step) is var theme && theme != shownTheme) return theme;
+            if (gameController.mapController.GetThemeForTile(row + i * step) is var theme && theme != shownTheme)
+                return theme;
         return shownTheme;
     }
 

@@ -3,7 +3,9 @@ namespace Vornhollow.Game;
 /// <summary>The level, and around it the ring that fills with experience. On a new level it runs full and starts again.</summary>
 public class LevelRing : Button
 {
-    private const float SlowestTurnsPerSecond = .12f, CatchUpPerSecond = 3, AlmostFull = .9999f;
+    private const float SlowestTurnsPerSecond = .12f,
+        CatchUpPerSecond = 3,
+        AlmostFull = .9999f;
 
     public Image experienceCircle = null!;
     public Label levelLabel = null!;
@@ -11,7 +13,8 @@ public class LevelRing : Button
     public Particles sparks = null!;
 
     // Whole turns are levels, the rest is the ring.
-    private double turns, shownTurns;
+    private double turns,
+        shownTurns;
     private int shownLevel;
     private bool hasNews;
 
@@ -21,7 +24,8 @@ public class LevelRing : Button
     public void Show(int level, float progress, bool atOnce)
     {
         turns = level + (double)Math.Min(progress, AlmostFull);
-        if (!atOnce && turns >= shownTurns) return;
+        if (!atOnce && turns >= shownTurns)
+            return;
         (shownTurns, hasNews) = (turns, false);
         Redraw();
     }
@@ -30,10 +34,13 @@ public class LevelRing : Button
 
     protected override void Update(float seconds)
     {
-        if (!IsSeen) return;
-        if (hasNews) sparks.Burst();
+        if (!IsSeen)
+            return;
+        if (hasNews)
+            sparks.Burst();
         hasNews = false;
-        if (shownTurns == turns) return;
+        if (shownTurns == turns)
+            return;
 
         shownTurns = Math.Min(turns, shownTurns + Math.Max((turns - shownTurns) * CatchUpPerSecond, SlowestTurnsPerSecond) * seconds);
         if ((int)shownTurns > shownLevel)
@@ -46,7 +53,8 @@ public class LevelRing : Button
 
     private void Redraw()
     {
-        if (Assign(ref shownLevel, (int)shownTurns)) levelLabel.Text = $"{shownLevel}";
+        if (Assign(ref shownLevel, (int)shownTurns))
+            levelLabel.Text = $"{shownLevel}";
         experienceCircle.Fill = (float)(shownTurns - shownLevel);
     }
 

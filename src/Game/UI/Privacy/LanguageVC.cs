@@ -13,7 +13,8 @@ public class LanguageVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("LanguageScreenOpened");
         foreach (var language in Language.All)
         {
@@ -27,14 +28,25 @@ public class LanguageVC : ViewController
     public override void OnCloseButtonPressed()
     {
         CloseWithClick("LanguageScreenClosePressed");
-        if (Texts.Language == languageBefore) return;
-        if (!requiresRestart) gameController.hudVC.OnLanguageUpdatedDuringOnboarding();
-        else GeneralDialogVC.Present(gameController, Texts.Get("General/Confirm"), Texts.Get("Settings/ChangeLanguageDescription"),
-            Texts.Get("General/Yes"), Texts.Get("General/No"), isSure =>
-            {
-                if (isSure) gameController.RestartGame(returnToDefaultMode: true);
-                else gameController.settingsController.ChooseLanguage(languageBefore);
-            });
+        if (Texts.Language == languageBefore)
+            return;
+        if (!requiresRestart)
+            gameController.hudVC.OnLanguageUpdatedDuringOnboarding();
+        else
+            GeneralDialogVC.Present(
+                gameController,
+                Texts.Get("General/Confirm"),
+                Texts.Get("Settings/ChangeLanguageDescription"),
+                Texts.Get("General/Yes"),
+                Texts.Get("General/No"),
+                isSure =>
+                {
+                    if (isSure)
+                        gameController.RestartGame(returnToDefaultMode: true);
+                    else
+                        gameController.settingsController.ChooseLanguage(languageBefore);
+                }
+            );
     }
 
     private void OnLanguageButtonPressed(Language language)
@@ -48,6 +60,7 @@ public class LanguageVC : ViewController
     private void RefreshDisplay()
     {
         titleText.Text = Texts.Get("Onboarding/LanguageTitle");
-        foreach (var button in grid.Children.OfType<LanguageScreenButton>()) button.Refresh();
+        foreach (var button in grid.Children.OfType<LanguageScreenButton>())
+            button.Refresh();
     }
 }

@@ -3,7 +3,9 @@ namespace Vornhollow.Game;
 /// <summary>The single choices behind the question about privacy.</summary>
 public class PrivacyDataSettingsScreen : ViewController
 {
-    public Toggle dataToggle = null!, adsToggle = null!, above13Toggle = null!;
+    public Toggle dataToggle = null!,
+        adsToggle = null!,
+        above13Toggle = null!;
     public Button policyButton = null!;
 
     private PrivacyChoice choice = new();
@@ -29,7 +31,8 @@ public class PrivacyDataSettingsScreen : ViewController
     private void OnChoiceToggled(bool isOn)
     {
         (choice.AllowsData, choice.AllowsAds) = (dataToggle.IsOn, adsToggle.IsOn);
-        if (isOn && !choice.IsAbove13) above13Toggle.Play("nudge");
+        if (isOn && !choice.IsAbove13)
+            above13Toggle.Play("nudge");
         Refresh();
     }
 

@@ -4,8 +4,15 @@ namespace Vornhollow.Game;
 public class PrivacyScreen : ViewController
 {
     public Toggle above13Toggle = null!;
-    public Label titleText = null!, descriptionLabel = null!, ageText = null!, languageLabel = null!, languageValue = null!, manageLabel = null!, acceptButtonText = null!;
-    public Button acceptButton = null!, manage = null!;
+    public Label titleText = null!,
+        descriptionLabel = null!,
+        ageText = null!,
+        languageLabel = null!,
+        languageValue = null!,
+        manageLabel = null!,
+        acceptButtonText = null!;
+    public Button acceptButton = null!,
+        manage = null!;
 
     private readonly PrivacyChoice choice = new();
 
@@ -53,7 +60,19 @@ public class PrivacyScreen : ViewController
 /// <summary>What the player allows. A child can allow nothing; saying that he is none allows both until he says otherwise.</summary>
 public sealed class PrivacyChoice
 {
-    public bool IsAbove13 { get; set => AllowsData = AllowsAds = field = value; }
-    public bool AllowsData { get; set => field = value && IsAbove13; }
-    public bool AllowsAds { get; set => field = value && IsAbove13; }
+    public bool IsAbove13
+    {
+        get;
+        set => AllowsData = AllowsAds = field = value;
+    }
+    public bool AllowsData
+    {
+        get;
+        set => field = value && IsAbove13;
+    }
+    public bool AllowsAds
+    {
+        get;
+        set => field = value && IsAbove13;
+    }
 }

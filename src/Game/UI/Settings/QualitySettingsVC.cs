@@ -3,8 +3,17 @@ namespace Vornhollow.Game;
 /// <summary>Switches for slow or hot computers: each one that is on takes something away.</summary>
 public class QualitySettingsVC : ViewController
 {
-    public Label fpsInfoLabel = null!, fpsTitle = null!, fpsSubTitle = null!, fps60Title = null!, fps60SubTitle = null!;
-    public Toggle fpsToggle = null!, fps60Toggle = null!, aaToggle = null!, shadowsToggle = null!, decorationToggle = null!, lowDetailMapToggle = null!;
+    public Label fpsInfoLabel = null!,
+        fpsTitle = null!,
+        fpsSubTitle = null!,
+        fps60Title = null!,
+        fps60SubTitle = null!;
+    public Toggle fpsToggle = null!,
+        fps60Toggle = null!,
+        aaToggle = null!,
+        shadowsToggle = null!,
+        decorationToggle = null!,
+        lowDetailMapToggle = null!;
 
     private const float SecondsPerReading = .5f;
 
@@ -16,9 +25,13 @@ public class QualitySettingsVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("QualitySettingsOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("QualitySettingsOpened");
         (fpsTitle.Text, fpsSubTitle.Text) = (Texts.Get("Settings/QualityFPSTitle", "30"), Texts.Get("Settings/QualityFPSSubTitle", "30"));
-        (fps60Title.Text, fps60SubTitle.Text) = (Texts.Get("Settings/QualityFPSTitle", "60"), Texts.Get("Settings/QualityFPSSubTitle", "60"));
+        (fps60Title.Text, fps60SubTitle.Text) = (
+            Texts.Get("Settings/QualityFPSTitle", "60"),
+            Texts.Get("Settings/QualityFPSSubTitle", "60")
+        );
         fpsInfoLabel.Text = Texts.Highlight("Settings/QualityFpsInfo", "…");
         RefreshToggles();
     }
@@ -29,16 +42,22 @@ public class QualitySettingsVC : ViewController
     {
         base.Update(seconds);
         countedFrames++;
-        if ((countedSeconds += seconds) < SecondsPerReading) return;
+        if ((countedSeconds += seconds) < SecondsPerReading)
+            return;
         fpsInfoLabel.Text = Texts.Highlight("Settings/QualityFpsInfo", $"{MathF.Round(countedFrames / countedSeconds)}");
         (countedFrames, countedSeconds) = (0, 0);
     }
 
     private void OnFpsToggle(bool isOn) => Change("FPS", () => (Settings.fps30Enabled, Settings.fps60Enabled) = (isOn, false));
+
     private void OnFps60Toggle(bool isOn) => Change("FPS60", () => (Settings.fps30Enabled, Settings.fps60Enabled) = (false, isOn));
+
     private void OnAAToggle(bool isOn) => Change("AA", () => Settings.aaDisabled = isOn);
+
     private void OnShadowsToggle(bool isOn) => Change("Shadow", () => Settings.shadowsDisabled = isOn);
+
     private void OnDecorationToggle(bool isOn) => Change("Decoration", () => Map.lowMapGraphics = isOn);
+
     private void OnLowDetailMapToggle(bool isOn) => Change("LowDetailMap", () => Map.lowDetailMap = isOn);
 
     private void Change(string analyticsName, Action change)

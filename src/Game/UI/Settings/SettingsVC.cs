@@ -3,15 +3,26 @@ namespace Vornhollow.Game;
 /// <summary>Sound, language, graphics, the place on Earth, and starting over.</summary>
 public class SettingsVC : ViewController
 {
-    public Toggle sfxToggle = null!, musicToggle = null!, targetIconsToggle = null!, notesToggle = null!;
-    public Label languageButtonLabel = null!, unitSystemButtonValue = null!, uidLabel = null!;
-    public Button unitSystemButton = null!, clearCacheButton = null!, contactButton = null!, privacyButton = null!, termsButton = null!, resetButton = null!;
+    public Toggle sfxToggle = null!,
+        musicToggle = null!,
+        targetIconsToggle = null!,
+        notesToggle = null!;
+    public Label languageButtonLabel = null!,
+        unitSystemButtonValue = null!,
+        uidLabel = null!;
+    public Button unitSystemButton = null!,
+        clearCacheButton = null!,
+        contactButton = null!,
+        privacyButton = null!,
+        termsButton = null!,
+        resetButton = null!;
 
     private SettingsController Settings => gameController.settingsController;
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented) gameController.analyticsController.Track("SettingsOpened");
+        if (newlyPresented)
+            gameController.analyticsController.Track("SettingsOpened");
         sfxToggle.SetWithoutNotify(Settings.sfxEnabled);
         musicToggle.SetWithoutNotify(Settings.musicEnabled);
         targetIconsToggle.SetWithoutNotify(!Settings.poiTargetIconsDisabled);
@@ -22,13 +33,15 @@ public class SettingsVC : ViewController
         privacyButton.Active = BuildSettings.Current.privacyPage != "";
         termsButton.Active = BuildSettings.Current.termsPage != "";
         // Without the left-to-right mark, the code's first digits would go with an Arabic word before them.
-        uidLabel.Text = $"v{StringUtil.AppVersion}, {Texts.Get("Settings/UserId")}: \u200E{gameController.playfabController.GetSupportCode()}";
+        uidLabel.Text =
+            $"v{StringUtil.AppVersion}, {Texts.Get("Settings/UserId")}: \u200E{gameController.playfabController.GetSupportCode()}";
         UpdateUnitSystemButton();
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("SettingsClosed");
 
-    private void UpdateUnitSystemButton() => unitSystemButtonValue.Text = Texts.Get(NumUtil.UsesMetric(gameController) ? "Settings/UnitMetric" : "Settings/UnitImperial");
+    private void UpdateUnitSystemButton() =>
+        unitSystemButtonValue.Text = Texts.Get(NumUtil.UsesMetric(gameController) ? "Settings/UnitMetric" : "Settings/UnitImperial");
 
     private void OnSfxToggle(bool isOn)
     {
@@ -54,13 +67,20 @@ public class SettingsVC : ViewController
     {
         Settings.SavePrivacySettings(dataEnabled: false, adsEnabled: false);
         notesToggle.SetWithoutNotify(false);
-        if (!isOn) return;
-        GeneralDialogVC.Present(gameController, Texts.Get("Settings/Privacy"), Texts.Get("Onboarding/ConditionsDescription"), Texts.Get("Onboarding/ConditionsAgeToggle"),
-            Texts.Get("General/No"), agrees =>
+        if (!isOn)
+            return;
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("Settings/Privacy"),
+            Texts.Get("Onboarding/ConditionsDescription"),
+            Texts.Get("Onboarding/ConditionsAgeToggle"),
+            Texts.Get("General/No"),
+            agrees =>
             {
                 Settings.SavePrivacySettings(agrees, adsEnabled: false);
                 notesToggle.SetWithoutNotify(agrees);
-            });
+            }
+        );
     }
 
     private void OnUnitSystemPressed()
@@ -81,8 +101,16 @@ public class SettingsVC : ViewController
     private void OnCreditsPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.ShowErrorDialog(Texts.Get("Settings/CreditsTitle"), Texts.Get("Settings/Credits",
-            "game-icons.net: Lorc, Delapouite & co. (CC BY 3.0)", "Changa, Noto (SIL OFL 1.1)", "© OpenStreetMap contributors (ODbL), OpenMapTiles (CC BY 4.0)"), gameController);
+        GeneralDialogVC.ShowErrorDialog(
+            Texts.Get("Settings/CreditsTitle"),
+            Texts.Get(
+                "Settings/Credits",
+                "game-icons.net: Lorc, Delapouite & co. (CC BY 3.0)",
+                "Changa, Noto (SIL OFL 1.1)",
+                "© OpenStreetMap contributors (ODbL), OpenMapTiles (CC BY 4.0)"
+            ),
+            gameController
+        );
     }
 
     private void OnPlacePressed()
@@ -92,14 +120,25 @@ public class SettingsVC : ViewController
     }
 
     private void OnClearCachePressed() =>
-        GeneralDialogVC.Confirm(gameController, Texts.Get("Settings/ClearCacheButton"), Texts.Get("Settings/ClearCacheDescription"), () =>
-        {
-            gameController.mapController.goMap.ClearCache();
-            gameController.RestartGame(returnToDefaultMode: true);
-        });
+        GeneralDialogVC.Confirm(
+            gameController,
+            Texts.Get("Settings/ClearCacheButton"),
+            Texts.Get("Settings/ClearCacheDescription"),
+            () =>
+            {
+                gameController.mapController.goMap.ClearCache();
+                gameController.RestartGame(returnToDefaultMode: true);
+            }
+        );
 
-    private void OnContactPressed() => OpenPage("SettingsContactPressed",
-        WebLink.ToMail(BuildSettings.Current.supportMail, $"{Texts.Get("Settings/MailTitle")} (VH-{gameController.playfabController.GetSupportCode()})"));
+    private void OnContactPressed() =>
+        OpenPage(
+            "SettingsContactPressed",
+            WebLink.ToMail(
+                BuildSettings.Current.supportMail,
+                $"{Texts.Get("Settings/MailTitle")} (VH-{gameController.playfabController.GetSupportCode()})"
+            )
+        );
 
     private void OnPrivacyPressed() => OpenPage("SettingsPrivacyPressed", BuildSettings.Current.privacyPage);
 
@@ -114,8 +153,17 @@ public class SettingsVC : ViewController
     private void OnResetPressed()
     {
         Click("SettingsReserButtonPressed");
-        GeneralDialogVC.Present(gameController, Texts.Get("Settings/ResetButton"), Texts.Get("Settings/ResetDescription"), Texts.Get("Settings/ResetConfirmButton"),
-            Texts.Get("Settings/ResetConfirm2Button"), Reset, showClose: true).yesButton.Look = Theme.Look("battle");
+        GeneralDialogVC
+            .Present(
+                gameController,
+                Texts.Get("Settings/ResetButton"),
+                Texts.Get("Settings/ResetDescription"),
+                Texts.Get("Settings/ResetConfirmButton"),
+                Texts.Get("Settings/ResetConfirm2Button"),
+                Reset,
+                showClose: true
+            )
+            .yesButton.Look = Theme.Look("battle");
     }
 
     private void Reset(bool deleteAccount)
@@ -130,12 +178,15 @@ public class SettingsVC : ViewController
         gameController.playfabController.ResetCurrentAccount(isDeleted =>
         {
             spinner.Hide();
-            if (isDeleted) gameController.ResetGame(wasAccountDeleted: true);
-            else GeneralDialogVC.ShowErrorDialog(Texts.Get("Settings/ResetButton"), Texts.Get("General/GeneralError"), gameController);
+            if (isDeleted)
+                gameController.ResetGame(wasAccountDeleted: true);
+            else
+                GeneralDialogVC.ShowErrorDialog(Texts.Get("Settings/ResetButton"), Texts.Get("General/GeneralError"), gameController);
         });
     }
 
-    private void Open<T>(Action<T>? setUp = null) where T : ViewController
+    private void Open<T>(Action<T>? setUp = null)
+        where T : ViewController
     {
         gameController.sfxController.PlayClick();
         gameController.navigationController.Present(setUp);

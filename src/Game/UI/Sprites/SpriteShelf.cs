@@ -9,7 +9,8 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed class SpriteShelf
 {
-    private const int IconSize = 128, IconRim = 6;
+    private const int IconSize = 128,
+        IconRim = 6;
 
     private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(6);
 
@@ -20,7 +21,10 @@ public sealed class SpriteShelf
     public SpriteShelf()
     {
         AddSource(SpritePath.IconFolder, PaintIcon);
-        AddSource(SpritePath.PaintedFolder, name => name.All(char.IsAsciiLetterOrDigit) && Sprites.Exists(name) ? Sprites.Get(name) : Missing);
+        AddSource(
+            SpritePath.PaintedFolder,
+            name => name.All(char.IsAsciiLetterOrDigit) && Sprites.Exists(name) ? Sprites.Get(name) : Missing
+        );
     }
 
     /// <summary>Stands in for a picture that does not exist.</summary>
@@ -39,10 +43,12 @@ public sealed class SpriteShelf
     /// <summary>The picture if it can be had now. Ask again in a later frame if not.</summary>
     public SKImage? Get(string path)
     {
-        if (ready.TryGetValue(path, out var picture)) return picture;
+        if (ready.TryGetValue(path, out var picture))
+            return picture;
         var (prefix, find) = sources.FirstOrDefault(source => path.StartsWith(source.Key, StringComparison.Ordinal));
         picture = find == null ? Missing : find(path[prefix.Length..]);
-        if (picture == Missing && (find != null || HasAllSources)) Log.Error($"[Sprites] Failed to load resource: {path}");
+        if (picture == Missing && (find != null || HasAllSources))
+            Log.Error($"[Sprites] Failed to load resource: {path}");
         return picture == null ? null : ready[path] = picture;
     }
 
@@ -52,8 +58,10 @@ public sealed class SpriteShelf
         image.PreserveAspect = true;
         // Icons cost next to nothing, and a label must not stand without its icon for a frame.
         var picture = path.StartsWith(SpritePath.IconFolder, StringComparison.Ordinal) ? Get(path) : ready.GetValueOrDefault(path);
-        if (picture == null) waiting.Add((image, path, loaded));
-        else Hand(image, picture, loaded);
+        if (picture == null)
+            waiting.Add((image, path, loaded));
+        else
+            Hand(image, picture, loaded);
     }
 
     /// <summary>Empties the image and calls off what it was waiting for.</summary>
@@ -74,7 +82,8 @@ public sealed class SpriteShelf
             var (image, path, loaded) = waiting[i];
             // Taken out first, so that a source that fails does so once.
             waiting.RemoveAt(i);
-            if (Get(path) is not { } picture) waiting.Insert(i, (image, path, loaded));
+            if (Get(path) is not { } picture)
+                waiting.Insert(i, (image, path, loaded));
             else
             {
                 Hand(image, picture, loaded);
@@ -92,13 +101,24 @@ public sealed class SpriteShelf
     }
 
     private static SKImage PaintIcon(string description) =>
-        description.Split(' ') is [var symbol, var top, var foot] && Icons.Exists(symbol) && Theme.TryColor(top, out var color) && Theme.TryColor(foot, out var shade)
-            ? Paint(symbol, color, shade) : Missing;
+        description.Split(' ') is [var symbol, var top, var foot]
+        && Icons.Exists(symbol)
+        && Theme.TryColor(top, out var color)
+        && Theme.TryColor(foot, out var shade)
+            ? Paint(symbol, color, shade)
+            : Missing;
 
     private static SKImage Paint(string symbol, SKColor color, SKColor shade)
     {
         using var surface = SKSurface.Create(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Icons.Paint(surface.Canvas, new SKRect(IconRim, IconRim, IconSize - IconRim, IconSize - IconRim), symbol, color, shade, Theme.Color("night"));
+        Icons.Paint(
+            surface.Canvas,
+            new SKRect(IconRim, IconRim, IconSize - IconRim, IconSize - IconRim),
+            symbol,
+            color,
+            shade,
+            Theme.Color("night")
+        );
         return surface.Snapshot();
     }
 }

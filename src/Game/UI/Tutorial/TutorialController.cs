@@ -5,7 +5,7 @@ public class TutorialController : Controller
 {
     private readonly List<TutorialPage> pages = Table.Load<TutorialPage>("tutorials");
     private readonly Queue<TutorialPage> waiting = [];
-    private Dictionary<TutorialId, TutorialDialogState>? states;    // none until the save is loaded
+    private Dictionary<TutorialId, TutorialDialogState>? states; // none until the save is loaded
 
     /// <summary>The hint on the screen. It lies over all screens and is not one of their stack.</summary>
     public TutorialVC? tutorialRoot;
@@ -14,18 +14,18 @@ public class TutorialController : Controller
     {
         states = Enum.GetValues<TutorialId>().ToDictionary(id => id, _ => TutorialDialogState.NotCompleted);
         foreach (var saved in data?.dialogs ?? [])
-            if (saved != null) SetState((TutorialId)saved.id, (TutorialDialogState)saved.state);
+            if (saved != null)
+                SetState((TutorialId)saved.id, (TutorialDialogState)saved.state);
     }
 
-    public TutorialControllerSaveData GetSaveData() => new()
-    {
-        dialogs = states?.Select(hint => new TutorialDialogSaveData { id = (int)hint.Key, state = (int)hint.Value }).ToList(),
-    };
+    public TutorialControllerSaveData GetSaveData() =>
+        new() { dialogs = states?.Select(hint => new TutorialDialogSaveData { id = (int)hint.Key, state = (int)hint.Value }).ToList() };
 
     /// <summary>True the one time that the hint is given. It is saved when the player has read it.</summary>
     public bool TriggerId(TutorialId tutorialId)
     {
-        if (GetState(tutorialId) != TutorialDialogState.NotCompleted) return false;
+        if (GetState(tutorialId) != TutorialDialogState.NotCompleted)
+            return false;
         SetState(tutorialId, TutorialDialogState.Completed);
         ShowDialog(tutorialId);
         return true;
@@ -35,15 +35,18 @@ public class TutorialController : Controller
 
     public void SetState(TutorialId id, TutorialDialogState state)
     {
-        if (states?.ContainsKey(id) == true) states[id] = state;
+        if (states?.ContainsKey(id) == true)
+            states[id] = state;
     }
 
     public bool IsVisible() => tutorialRoot != null;
 
     public void ShowDialog(TutorialId id)
     {
-        if (pages.Find(page => page.id == id) is { } found) waiting.Enqueue(found);
-        if (!IsVisible()) ShowNext();
+        if (pages.Find(page => page.id == id) is { } found)
+            waiting.Enqueue(found);
+        if (!IsVisible())
+            ShowNext();
     }
 
     public void HideDialog()
@@ -58,7 +61,8 @@ public class TutorialController : Controller
     {
         var layer = gameController.hudVC.tutorialLayer;
         layer.Active = waiting.Count > 0;
-        if (!waiting.TryDequeue(out var page)) return;
+        if (!waiting.TryDequeue(out var page))
+            return;
 
         tutorialRoot = ResourcesUtil.LoadGUI<TutorialVC>(gameController);
         tutorialRoot.Setup(page);

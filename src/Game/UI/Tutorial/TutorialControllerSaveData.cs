@@ -9,5 +9,6 @@ public class TutorialControllerSaveData
 /// <summary>One hint in the save: its <see cref="TutorialId"/> and <see cref="TutorialDialogState"/>.</summary>
 public class TutorialDialogSaveData
 {
-    public int id, state;
+    public int id,
+        state;
 }

@@ -4,15 +4,23 @@ namespace Vornhollow.Game;
 public class TutorialPage : ICheckedRow
 {
     public TutorialId id;
-    public string titleTerm = "", descriptionTerm = "", symbol = "";
+    public string titleTerm = "",
+        descriptionTerm = "",
+        symbol = "";
 
     /// <summary>A hint about aiming plays the movement that its words describe.</summary>
     public CircleMovement? circle;
 
     public void Check(RowErrors errors)
     {
-        if (!Texts.Has(titleTerm) || !Texts.Has(descriptionTerm)) errors.Add($"hint {id} needs {titleTerm} and {descriptionTerm} in English.json");
+        if (!Texts.Has(titleTerm) || !Texts.Has(descriptionTerm))
+            errors.Add($"hint {id} needs {titleTerm} and {descriptionTerm} in English.json");
     }
 }
 
-public enum CircleMovement { Grows, Shrinks, Glides }
+public enum CircleMovement
+{
+    Grows,
+    Shrinks,
+    Glides,
+}

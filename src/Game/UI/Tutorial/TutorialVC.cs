@@ -3,12 +3,20 @@ namespace Vornhollow.Game;
 /// <summary>One hint: a picture, a few words and a button to go on.</summary>
 public class TutorialVC : ViewController
 {
-    private const float AimSeconds = 1.5f, HitSeconds = .7f, LargeRing = 190, SmallRing = 76, GlideDistance = 150;
+    private const float AimSeconds = 1.5f,
+        HitSeconds = .7f,
+        LargeRing = 190,
+        SmallRing = 76,
+        GlideDistance = 150;
 
-    public Label titleText = null!, descriptionLabel = null!;
-    public Widget medallion = null!, aimingNode = null!;
-    public Icon symbolIcon = null!, fingerIcon = null!;
-    public Ring targetRing = null!, movingCircle = null!;
+    public Label titleText = null!,
+        descriptionLabel = null!;
+    public Widget medallion = null!,
+        aimingNode = null!;
+    public Icon symbolIcon = null!,
+        fingerIcon = null!;
+    public Ring targetRing = null!,
+        movingCircle = null!;
     public Particles hitSparks = null!;
     public Button continueButton = null!;
 
@@ -31,7 +39,8 @@ public class TutorialVC : ViewController
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        if (circle is { } movement) PlayAiming(movement, seconds);
+        if (circle is { } movement)
+            PlayAiming(movement, seconds);
     }
 
     /// <summary>A finger presses, the circle travels to the ring, the finger lets go: over and over.</summary>
@@ -54,7 +63,8 @@ public class TutorialVC : ViewController
         movingCircle.Color = Theme.Color(isHeld ? "cream" : "emerald");
         fingerIcon.LocalScale = new Vector2(isHeld ? .85f : 1.1f);
         fingerIcon.Alpha = isHeld ? 1 : .5f;
-        if (wasHeld && !isHeld) hitSparks.Burst();
+        if (wasHeld && !isHeld)
+            hitSparks.Burst();
     }
 
     private void OnContinuePressed()

@@ -9,13 +9,13 @@ public class DamagedSaveTests
     private static string Encrypted(string json) => EncryptionUtil.Encrypt(json, BuildSettings.Current.savePassPhrase);
 
     private static IEnumerable<TestCaseData> DamagedTexts =>
-    [
-        new TestCaseData("not Base64!").SetName("A text that is not Base64"),
-        new TestCaseData(Encrypted("{}")[..100]).SetName("A text that is cut"),
-        new TestCaseData(Encrypted("{\"walletController\":")).SetName("Half a JSON"),
-        new TestCaseData(Encrypted("null")).SetName("JSON without a save"),
-        new TestCaseData(Encrypted("{\"friendsController\":{\"specialUsers\":[null]}}")).SetName("A record that breaks its controller"),
-    ];
+        [
+            new TestCaseData("not Base64!").SetName("A text that is not Base64"),
+            new TestCaseData(Encrypted("{}")[..100]).SetName("A text that is cut"),
+            new TestCaseData(Encrypted("{\"walletController\":")).SetName("Half a JSON"),
+            new TestCaseData(Encrypted("null")).SetName("JSON without a save"),
+            new TestCaseData(Encrypted("{\"friendsController\":{\"specialUsers\":[null]}}")).SetName("A record that breaks its controller"),
+        ];
 
     [TestCaseSource(nameof(DamagedTexts))]
     public void ADamagedSaveIsKeptAndTheLastGoodCopyGoesOn(string stored)
@@ -34,7 +34,10 @@ public class DamagedSaveTests
         game.Click(game.Top<DamagedSaveVC>().copyButton);
         game.FinishLoading();
         Assert.That(game.Coins, Is.EqualTo(coins));
-        Assert.That(Directory.GetFiles(Path.Combine(game.Host.DataFolder, "store"), "localcache_damaged*").Select(File.ReadAllText), Has.Some.EndsWith(stored));
+        Assert.That(
+            Directory.GetFiles(Path.Combine(game.Host.DataFolder, "store"), "localcache_damaged*").Select(File.ReadAllText),
+            Has.Some.EndsWith(stored)
+        );
     }
 
     [Test]
@@ -56,7 +59,8 @@ public class DamagedSaveTests
             game.Click(game.WaitFor<MergeConflictVC>().serverCell.useButton);
             damaged = game.gameController;
         }
-        else game.Top<DamagedSaveVC>().OnCloudPressed();
+        else
+            game.Top<DamagedSaveVC>().OnCloudPressed();
         game.Scene.StepUntil(() => game.gameController != damaged);
         Assert.That(game.Coins, Is.EqualTo(coins));
     }
@@ -93,9 +97,19 @@ public class DamagedSaveTests
         foreach (string path in Directory.GetFiles(options.DataFolder, files, SearchOption.AllDirectories))
         {
             byte[] bytes = File.ReadAllBytes(path);
-            if (damage == "flip") bytes[10] ^= 0xFF;
-            File.WriteAllBytes(path, damage switch { "cut" => bytes[..(bytes.Length / 2)], "empty" => [], _ => bytes });
-            if (damage == "delete") File.Delete(path);
+            if (damage == "flip")
+                bytes[10] ^= 0xFF;
+            File.WriteAllBytes(
+                path,
+                damage switch
+                {
+                    "cut" => bytes[..(bytes.Length / 2)],
+                    "empty" => [],
+                    _ => bytes,
+                }
+            );
+            if (damage == "delete")
+                File.Delete(path);
         }
 
         using (var game = new HeadlessGame(options))

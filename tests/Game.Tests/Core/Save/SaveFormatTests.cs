@@ -16,7 +16,11 @@ public class SaveFormatTests
     [Test]
     public void ZerosAreLeftOutButEmptyTextsAndUnguardedListsAreNot()
     {
-        var save = new SaveGameData { gameController = new() { linkedEmail = "" }, explorationController = new() { claims = [] } };
+        var save = new SaveGameData
+        {
+            gameController = new() { linkedEmail = "" },
+            explorationController = new() { claims = [] },
+        };
         Assert.That(save.ToJson(), Is.EqualTo("""{"gameController":{"linkedEmail":""},"explorationController":{"claims":[]}}"""));
     }
 
@@ -67,7 +71,8 @@ public class SaveFormatTests
     [Test]
     public void TextsOfAnotherProgramAreRead()
     {
-        const string Encrypted = "AAECAwQFBgcICQoLDA0ODxAREhMUFRYXGBkaGxwdHh9kZWZnaGlqa2xtbm9wcXJzdHV2d3h5ent8fX5/gIGCg528k7xSbJeM82wk9JTSKQJvaAE6pjCXvPYQ"
+        const string Encrypted =
+            "AAECAwQFBgcICQoLDA0ODxAREhMUFRYXGBkaGxwdHh9kZWZnaGlqa2xtbm9wcXJzdHV2d3h5ent8fX5/gIGCg528k7xSbJeM82wk9JTSKQJvaAE6pjCXvPYQ"
             + "Ox559JTnLyVhViAIhdO+HUk2ZNtOqrpzm1iWABnMC4MRFRxsd0c=";
         Assert.That(EncryptionUtil.Decrypt(Encrypted, PassPhrase), Is.EqualTo("""{"progressController":{"level":2,"experience":123}}"""));
         Assert.That(CompressUtil.DecompressString("AwAAAB+LCAAAAAAAAgM7vCQJAJKIfwUDAAAA"), Is.EqualTo("äb"));

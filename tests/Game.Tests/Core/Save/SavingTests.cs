@@ -17,13 +17,16 @@ public class SavingTests
     public void SavesAskedInEveryFrameDoNotStarve()
     {
         int before = game.Coins;
-        game.Scene.StepUntil(() =>
-        {
-            game.Earn(1);
-            Hub.Save(async: true);
-            Thread.Sleep(1);
-            return StoredCoins > before;
-        }, withinSeconds: 600);
+        game.Scene.StepUntil(
+            () =>
+            {
+                game.Earn(1);
+                Hub.Save(async: true);
+                Thread.Sleep(1);
+                return StoredCoins > before;
+            },
+            withinSeconds: 600
+        );
         game.Scene.StepUntil(() => Hub.saveWriter.IsIdle, withinSeconds: 1e5);
         Assert.That(StoredCoins, Is.EqualTo(game.Coins));
     }
@@ -81,9 +84,15 @@ public class SavingTests
         game.FinishLoading();
         Hub.Save(async: false);
 
-        Assert.That((game.StoredSave!.GetBalance(Currency.DiamondsId), game.StoredSave.Data.gameController!.gameStateVersion), Is.EqualTo((107, 68)));
+        Assert.That(
+            (game.StoredSave!.GetBalance(Currency.DiamondsId), game.StoredSave.Data.gameController!.gameStateVersion),
+            Is.EqualTo((107, 68))
+        );
         Assert.That(game.Host.Store.GetText("savegame"), Is.Null);
-        Assert.That(EncryptionUtil.Decrypt(game.Host.Store.GetText("localcache_before_migration")!, BuildSettings.Current.savePassPhrase), Is.EqualTo(Old));
+        Assert.That(
+            EncryptionUtil.Decrypt(game.Host.Store.GetText("localcache_before_migration")!, BuildSettings.Current.savePassPhrase),
+            Is.EqualTo(Old)
+        );
     }
 
     [Test]

@@ -89,6 +89,9 @@ public class CooldownTests
         game.PassSeconds(5);
 
         map.LoadSaveGame(SaveGameData.FromJson(new SaveGameData { mapController = map.GetSaveData() }.ToJson()).mapController);
-        Assert.That(map.activeCooldowns.Select(cooldown => (cooldown.poiId, cooldown.hardCooldown, cooldown.worldId)), Is.EqualTo(new[] { (2L, true, 1) }));
+        Assert.That(
+            map.activeCooldowns.Select(cooldown => (cooldown.poiId, cooldown.hardCooldown, cooldown.worldId)),
+            Is.EqualTo(new[] { (2L, true, 1) })
+        );
     }
 }

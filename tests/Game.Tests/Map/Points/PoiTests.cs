@@ -7,14 +7,27 @@ public class PoiTests
     {
         using var game = new TestGame();
         var map = game.LoadEmptyMap();
-        var (creature, captive, dungeon) = (game.PutPoint(PoiType.Enemy, 10, 1), game.PutPoint(PoiType.Rescue, 50, 2), game.PutPoint(PoiType.Dungeon, 90, 3));
+        var (creature, captive, dungeon) = (
+            game.PutPoint(PoiType.Enemy, 10, 1),
+            game.PutPoint(PoiType.Rescue, 50, 2),
+            game.PutPoint(PoiType.Dungeon, 90, 3)
+        );
         var tile = creature.mapTile!;
         map.AddPoiCooldown(dungeon);
         game.Play(.1);
 
-        Assert.That(tile.FindAllEnemyPOIs(includeRegular: true, includeRescues: false, includeDungeons: true, ignoreCooldown: false), Is.EqualTo(new[] { creature }));
-        Assert.That(tile.FindAllEnemyPOIs(includeRegular: false, includeRescues: true, includeDungeons: true, ignoreCooldown: true), Is.EqualTo(new[] { captive, dungeon }));
-        Assert.That((tile.IsPOICloseBy(captive.position + Vector3.UnitZ * 15.8f), tile.IsPOICloseBy(captive.position + Vector3.UnitZ * 15.9f)), Is.EqualTo((true, false)));
+        Assert.That(
+            tile.FindAllEnemyPOIs(includeRegular: true, includeRescues: false, includeDungeons: true, ignoreCooldown: false),
+            Is.EqualTo(new[] { creature })
+        );
+        Assert.That(
+            tile.FindAllEnemyPOIs(includeRegular: false, includeRescues: true, includeDungeons: true, ignoreCooldown: true),
+            Is.EqualTo(new[] { captive, dungeon })
+        );
+        Assert.That(
+            (tile.IsPOICloseBy(captive.position + Vector3.UnitZ * 15.8f), tile.IsPOICloseBy(captive.position + Vector3.UnitZ * 15.9f)),
+            Is.EqualTo((true, false))
+        );
     }
 
     [Test]
@@ -23,9 +36,13 @@ public class PoiTests
         using var game = new TestGame();
         var poi = game.PutPoint(PoiType.EnemySettlement);
         var creature = game.gameController.enemyController.enemyConfigs[0];
-        if (hasEmptyRecord) poi.settlementsInfoSaveData = new() { canSpawn = true };
+        if (hasEmptyRecord)
+            poi.settlementsInfoSaveData = new() { canSpawn = true };
 
-        Assert.That(new[] { poi.IsSettlementPOI(), poi.IsEnemyPOI(creature, false), poi.IsEnemyQualityPOI(EnemyQuality.Common) }, Has.All.False);
+        Assert.That(
+            new[] { poi.IsSettlementPOI(), poi.IsEnemyPOI(creature, false), poi.IsEnemyQualityPOI(EnemyQuality.Common) },
+            Has.All.False
+        );
         Assert.That((poi.FindTarget(), PoiSign.Of(poi).Caption), Is.EqualTo((PoiTarget.None, Texts.Get("General/UnknownPlayer"))));
     }
 
@@ -38,7 +55,13 @@ public class PoiTests
 
         Assert.That(creatures.Select(creature => dungeon.IsEnemyPOI(creature, searchForRescue: false)), Has.Exactly(3).True);
         Assert.That(creatures[2].enemyQuality, Is.AnyOf(EnemyQuality.Legendary, EnemyQuality.Epic));
-        Assert.That((dungeon.IsEnemyPOI(creatures[0], searchForRescue: true), dungeon.IsEnemyPOI(creatures[0], false, appearanceId: SeasonalCollections.Shiny)), Is.EqualTo((false, false)));
+        Assert.That(
+            (
+                dungeon.IsEnemyPOI(creatures[0], searchForRescue: true),
+                dungeon.IsEnemyPOI(creatures[0], false, appearanceId: SeasonalCollections.Shiny)
+            ),
+            Is.EqualTo((false, false))
+        );
     }
 
     [TestCase(PoiType.Dungeon, 1)]
@@ -49,7 +72,7 @@ public class PoiTests
     public void LootGoesByTypeAndAMinerAlsoFellsMoreTrees(PoiType type, int count)
     {
         using var game = new TestGame();
-        game.gameController.skillController.GetSkill(SkillType.Mining)!.level = new SafeInt(9);   // two more for certain
+        game.gameController.skillController.GetSkill(SkillType.Mining)!.level = new SafeInt(9); // two more for certain
 
         Assert.That(game.PutPoint(type).GetItemRewardItemIds(), Has.Count.EqualTo(count));
     }
@@ -62,7 +85,10 @@ public class PoiTests
         game.PutPoint(PoiType.Tavern, distance: 2000.1f);
         var dungeon = game.PutPoint(PoiType.Dungeon, distance: 1999.9f);
 
-        Assert.That(new[] { map.FindClosestTavernPOI(), map.FindClosestDungeonPOI(), map.FindClosestCryptPOI() }, Is.EqualTo(new[] { null, dungeon, null }));
+        Assert.That(
+            new[] { map.FindClosestTavernPOI(), map.FindClosestDungeonPOI(), map.FindClosestCryptPOI() },
+            Is.EqualTo(new[] { null, dungeon, null })
+        );
         map.darkTheme = true;
         Assert.That(new[] { map.FindClosestDungeonPOI(), map.FindClosestCryptPOI() }, Is.EqualTo(new[] { null, dungeon }));
     }
@@ -104,7 +130,16 @@ public class PoiTests
         hub.monthlyChallengesController.activeChallenges = [new() { type = type, state = MonthlyChallengeState.Active }];
         hub.azureController.latestReceivedChallengeData = new()
         {
-            challenges = [new() { type = ChallengeBoardType.ClearDungeons, goal = 5, amount = 5 }, new() { type = ChallengeBoardType.ClearCrypts, goal = 5 }],
+            challenges =
+            [
+                new()
+                {
+                    type = ChallengeBoardType.ClearDungeons,
+                    goal = 5,
+                    amount = 5,
+                },
+                new() { type = ChallengeBoardType.ClearCrypts, goal = 5 },
+            ],
         };
         var dungeon = game.PutPoint(PoiType.Dungeon);
         Assert.That(dungeon.FindTarget(), Is.EqualTo(expected));
@@ -118,7 +153,12 @@ public class PoiTests
     {
         using var game = new TestGame();
         var (well, wheel) = (game.PutPoint(PoiType.SettlementHealingWell), game.PutPoint(PoiType.SettlementSpinWheel));
-        well.building = new() { buildingId = (int)BuildingId.HealingWell, level = 10, lastClaim = TimeUtil.GetServerUnixTime(game.gameController) - 1798 };
+        well.building = new()
+        {
+            buildingId = (int)BuildingId.HealingWell,
+            level = 10,
+            lastClaim = TimeUtil.GetServerUnixTime(game.gameController) - 1798,
+        };
         wheel.building = new() { buildingId = (int)BuildingId.SpinWheel, level = 1 };
         Assert.That(PoiSign.Of(well).Caption, Is.EqualTo(NumUtil.FormatRemainingTime(2)));
 

@@ -85,7 +85,12 @@ public class TappingTests
         using var game = new TestGame();
         var (map, quests) = (game.LoadEmptyMap(), game.gameController.questController);
         var orb = game.PutPoint(PoiType.Interaction);
-        var quest = new Quest { questConfigId = quests.GetQuestConfigId(QuestItemType.Interaction), targetId = (int)InteractionId.TrappedSoul, targetAmount = 2 };
+        var quest = new Quest
+        {
+            questConfigId = quests.GetQuestConfigId(QuestItemType.Interaction),
+            targetId = (int)InteractionId.TrappedSoul,
+            targetAmount = 2,
+        };
         quests.AddNewQuest(quest);
         map.UpdateInteractionPois();
         Assert.That(orb.interactionConfig, Is.Null, "trapped souls belong to the underworld");

@@ -18,7 +18,10 @@ public class AchievementTests
     {
         Achievements.Initialize();
         Assert.That(Achievements.achievementConfigs.Select(achievement => achievement.id), Is.EqualTo(Enum.GetValues<AchievementId>()));
-        Assert.That(Achievements.achievementConfigs.Where(achievement => achievement.IsAchieved).Select(achievement => achievement.id), Is.Empty);
+        Assert.That(
+            Achievements.achievementConfigs.Where(achievement => achievement.IsAchieved).Select(achievement => achievement.id),
+            Is.Empty
+        );
     }
 
     [Test]
@@ -34,7 +37,16 @@ public class AchievementTests
     [TestCase(double.NaN, .02f)]
     public void ProgressOnlyGrowsAndStaysInRange(double saved, double expected)
     {
-        Achievements.LoadSaveGame(new() { progress = [new() { id = 999, progressUnified = 1 }, new() { id = (int)AchievementId.Open50Chests, progressUnified = saved }] });
+        Achievements.LoadSaveGame(
+            new()
+            {
+                progress =
+                [
+                    new() { id = 999, progressUnified = 1 },
+                    new() { id = (int)AchievementId.Open50Chests, progressUnified = saved },
+                ],
+            }
+        );
         Hub.statsController.OnChestOpened();
         game.Restart();
         Assert.That(ProgressOf(AchievementId.Open50Chests), Is.EqualTo(expected));

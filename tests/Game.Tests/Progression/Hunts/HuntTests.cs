@@ -35,7 +35,10 @@ public class HuntTests
         Assert.That((QuestController.ActiveTrackingQuest?.mainQuestId, Hunts.targetHuntLocationPoi), Is.EqualTo((1, (POI?)null)));
         Assert.That(creature.enemyQuality, Is.AtLeast(EnemyQuality.Rare));
         Assert.That(Hunts.activeChallengeRewardAmount, Is.InRange(3, 10));
-        Assert.That((Hunts.OnTreasureFound(), Hunts.OnEnemyKilled(null), Hunts.OnEnemyKilled(creature), Hunts.OnEnemyKilled(creature)), Is.EqualTo((false, false, true, false)));
+        Assert.That(
+            (Hunts.OnTreasureFound(), Hunts.OnEnemyKilled(null), Hunts.OnEnemyKilled(creature), Hunts.OnEnemyKilled(creature)),
+            Is.EqualTo((false, false, true, false))
+        );
 
         game.PassSeconds(7100);
         Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.None));
@@ -80,9 +83,22 @@ public class HuntTests
     {
         var map = game.LoadMap();
         var coord = Hunts.activeChallengeCoord!.Value;
-        Hunts.Run(Hunts.RenderTreasureLocationToImageRoutine(map.GetMapTileForCoord(coord)!.goTile, map.goMap.convertCoordinateToVector(coord), coord));
+        Hunts.Run(
+            Hunts.RenderTreasureLocationToImageRoutine(
+                map.GetMapTileForCoord(coord)!.goTile,
+                map.goMap.convertCoordinateToVector(coord),
+                coord
+            )
+        );
         Assert.That(Hunts.HasTreasureMapImage, Is.False);
-        SpinWait.SpinUntil(() => { game.Scene.Step(); return Hunts.HasTreasureMapImage; }, TimeSpan.FromSeconds(60));
+        SpinWait.SpinUntil(
+            () =>
+            {
+                game.Scene.Step();
+                return Hunts.HasTreasureMapImage;
+            },
+            TimeSpan.FromSeconds(60)
+        );
 
         using var chart = SKBitmap.FromImage(Hunts.GetTreasureLocationImage());
         var middle = chart.GetPixel(256, 256);
@@ -102,7 +118,15 @@ public class HuntTests
     {
         Hunts.LoadSaveGame(HuntVC.SampleHunt(Hub, running));
         var row = ScreenLoader.Load<MonthlyChallengesCell>();
-        row.Setup(new() { type = MonthlyChallengeType.CompleteTreasureMaps, amountRequired = 3, state = MonthlyChallengeState.Active }, null);
+        row.Setup(
+            new()
+            {
+                type = MonthlyChallengeType.CompleteTreasureMaps,
+                amountRequired = 3,
+                state = MonthlyChallengeState.Active,
+            },
+            null
+        );
         Assert.That(row.trackButton.Active, Is.EqualTo(canTrack));
     }
 }

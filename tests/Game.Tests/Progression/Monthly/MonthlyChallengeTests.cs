@@ -31,15 +31,22 @@ public class MonthlyChallengeTests
         {
             var kind = Month.GetKind(pool[random.Next(0, pool.Count)])!;
             pool.Remove(kind.type);
-            Assert.That((challenge.type, challenge.amountRequired), Is.EqualTo((kind.type, random.Next(kind.minAmount, kind.maxAmount + 1))));
-            if (kind.type != Kind.CollectItems) random.Next(0, 1);
+            Assert.That(
+                (challenge.type, challenge.amountRequired),
+                Is.EqualTo((kind.type, random.Next(kind.minAmount, kind.maxAmount + 1)))
+            );
+            if (kind.type != Kind.CollectItems)
+                random.Next(0, 1);
         }
 
         Assert.That(pool, Has.Count.EqualTo(59));
         Assert.That(Month.activeChallenges.Count(challenge => challenge.state == State.Active), Is.EqualTo(10 + 9));
         Assert.That(Month.activeChallenges.Select(Month.GetMonthlyChallengeTitle), Has.None.Empty.And.None.Contains("{"));
         Assert.That(Month.activeRewards.Select(reward => reward.pointsRequired), Is.Ordered.And.Contains(50).And.None.GreaterThan(3150));
-        Assert.That(Month.activePremiumRewards.Select(reward => reward.type), Is.EquivalentTo(Month.activeRewards.Select(reward => reward.type)));
+        Assert.That(
+            Month.activePremiumRewards.Select(reward => reward.type),
+            Is.EquivalentTo(Month.activeRewards.Select(reward => reward.type))
+        );
     }
 
     [Test]
@@ -64,13 +71,21 @@ public class MonthlyChallengeTests
         var bee = Hub.enemyController.GetEnemyConfig(EnemyId.MonsterBee)!;
         MonthlyChallenge[] fit =
         [
-            Add(Kind.KillEnemies), Add(Kind.WinStreak), Add(Kind.KillSpecificEnemy, 3), Add(Kind.KillEnemyOfType, (int)bee.enemyQuality),
-            Add(Kind.KillInWorld, 0), Add(Kind.KillWithWeaponType, 0), Add(Kind.WearOnlyArmorType, 1),
+            Add(Kind.KillEnemies),
+            Add(Kind.WinStreak),
+            Add(Kind.KillSpecificEnemy, 3),
+            Add(Kind.KillEnemyOfType, (int)bee.enemyQuality),
+            Add(Kind.KillInWorld, 0),
+            Add(Kind.KillWithWeaponType, 0),
+            Add(Kind.WearOnlyArmorType, 1),
         ];
         MonthlyChallenge[] others =
         [
-            Add(Kind.KillEnemies, state: State.Locked), Add(Kind.KillSpecificEnemy, 4),
-            Add(Kind.KillInWorld, 1), Add(Kind.KillWithWeaponType, 2), Add(Kind.WearOnlyArmorType, 2),
+            Add(Kind.KillEnemies, state: State.Locked),
+            Add(Kind.KillSpecificEnemy, 4),
+            Add(Kind.KillInWorld, 1),
+            Add(Kind.KillWithWeaponType, 2),
+            Add(Kind.WearOnlyArmorType, 2),
         ];
 
         Month.OnEnemyKilled(bee, ItemType.Sword, ItemType.Dagger, ArmorType.Heavy);
@@ -98,7 +113,9 @@ public class MonthlyChallengeTests
     [Test]
     public void AChallengeOfAClosedPlaceLeadsNowhereAndNoRewardWaitsForIt()
     {
-        int reachable = Month.activeChallenges.Where(challenge => !Month.GetKind(challenge.type)!.closed).Sum(challenge => challenge.reward);
+        int reachable = Month
+            .activeChallenges.Where(challenge => !Month.GetKind(challenge.type)!.closed)
+            .Sum(challenge => challenge.reward);
         Assert.That(Month.activeRewards[^1].pointsRequired, Is.EqualTo(reachable).And.LessThan(3150));
 
         var row = ScreenLoader.Load<MonthlyChallengesCell>();
@@ -123,8 +140,23 @@ public class MonthlyChallengeTests
     [TestCase(Reward.HardCurrency, false, true, Reward.HardCurrency, 7)]
     public void OldRewardsAreBroughtUpToDate(Reward saved, bool claimed, bool premium, Reward type, int amount)
     {
-        List<MonthlyChallengeRewardSaveData> track = [new() { type = (int)saved, claimed = claimed, amount = 7 }];
-        Month.LoadSaveGame(new() { challenges = [], rewards = track, premiumRewards = track });
+        List<MonthlyChallengeRewardSaveData> track =
+        [
+            new()
+            {
+                type = (int)saved,
+                claimed = claimed,
+                amount = 7,
+            },
+        ];
+        Month.LoadSaveGame(
+            new()
+            {
+                challenges = [],
+                rewards = track,
+                premiumRewards = track,
+            }
+        );
         var reward = (premium ? Month.activePremiumRewards : Month.activeRewards)[0];
         Assert.That((reward.type, reward.amount), Is.EqualTo((type, amount)));
     }
@@ -141,7 +173,17 @@ public class MonthlyChallengeTests
 
     private MonthlyChallenge Add(Kind type, int target = 0, int required = 10, State state = State.Active)
     {
-        Month.activeChallenges.Add(new() { type = type, targetType = target, amountRequired = required, state = state, reward = 100, unlockDate = long.MaxValue });
+        Month.activeChallenges.Add(
+            new()
+            {
+                type = type,
+                targetType = target,
+                amountRequired = required,
+                state = state,
+                reward = 100,
+                unlockDate = long.MaxValue,
+            }
+        );
         return Month.activeChallenges[^1];
     }
 }

@@ -23,7 +23,12 @@ public class MonthlyRewardTests
     [Test]
     public void ARewardNeedsItsPointsAndIsClaimedOnceWhichClearsTheBadge()
     {
-        Month.activeRewards[0] = new() { type = Reward.InventoryExpansion, amount = 10, pointsRequired = 50 };
+        Month.activeRewards[0] = new()
+        {
+            type = Reward.InventoryExpansion,
+            amount = 10,
+            pointsRequired = 50,
+        };
         Month.totalPointsCollected = 50;
         Assert.That((Month.TryClaimReward(1, premium: false), Month.TryClaimReward(0, premium: true)), Is.EqualTo((false, false)));
         Assert.That((Month.TryClaimReward(0, premium: false), Month.TryClaimReward(0, premium: false)), Is.EqualTo((true, false)));
@@ -65,7 +70,10 @@ public class MonthlyRewardTests
 
         game.Click(screen.buyPremiumButton);
         game.Top<GeneralDialogVC>().Close();
-        Assert.That((Month.premiumUnlocked, screen.buyPremiumButton.Active, Hub.hudVC.simpleLoadingScreenVc.Active), Is.EqualTo((pays, !pays, false)));
+        Assert.That(
+            (Month.premiumUnlocked, screen.buyPremiumButton.Active, Hub.hudVC.simpleLoadingScreenVc.Active),
+            Is.EqualTo((pays, !pays, false))
+        );
     }
 
     [Test]
@@ -85,8 +93,11 @@ public class MonthlyRewardTests
     [Test]
     public void WhoOwnsEverythingWantsEveryTopPieceAsAnEpicOnceOwnStyleFirst()
     {
-        var topPieces = Bag.itemTemplates.Where(item => item is { stackable: false, quality: ItemQuality.Tier12, armorType: not ArmorType.Shield }).ToList();
-        foreach (var piece in topPieces) Bag.Add(piece.id, 1)!.rarity = ItemRarity.Common;
+        var topPieces = Bag
+            .itemTemplates.Where(item => item is { stackable: false, quality: ItemQuality.Tier12, armorType: not ArmorType.Shield })
+            .ToList();
+        foreach (var piece in topPieces)
+            Bag.Add(piece.id, 1)!.rarity = ItemRarity.Common;
 
         List<Item> wanted = [];
         for (int i = 0; i < 20; i++)

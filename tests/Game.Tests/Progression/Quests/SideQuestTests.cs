@@ -23,7 +23,8 @@ public class SideQuestTests
     [Test]
     public void PeopleOfferWhatThePlayerHasLeastOfAndCryptsOnlyOnceTheUnderworldIsOpen()
     {
-        foreach (var template in Quests.questTemplates.Where(template => template.id is not (3 or 200))) Take(template.targetType);
+        foreach (var template in Quests.questTemplates.Where(template => template.id is not (3 or 200)))
+            Take(template.targetType);
 
         Quests.lastCompletedMainQuestId = 39;
         Assert.That(Offered(), Is.EquivalentTo((int[])[3]));
@@ -36,7 +37,8 @@ public class SideQuestTests
     [Test]
     public void NobodyAsksForWhatIsStillClosedEvenWhenThePlayerHasAllOtherQuests()
     {
-        foreach (var template in Quests.questTemplates.Where(template => !template.closed)) Take(template.targetType);
+        foreach (var template in Quests.questTemplates.Where(template => !template.closed))
+            Take(template.targetType);
         Assert.That(Enumerable.Range(0, 30).Select(seed => Quests.GetRandomQuestTemplate(seed)?.closed), Is.All.False);
     }
 
@@ -70,12 +72,17 @@ public class SideQuestTests
     [Test]
     public void OnlyTheWantedCreatureCountsAndNeverPastTheTarget()
     {
-        var (hunt, rescue) = (Take(QuestItemType.KillEnemy, (int)EnemyId.MonsterBee, amount: 2), Take(QuestItemType.RescueNpc, (int)EnemyId.MonsterBee));
-        foreach (var id in (EnemyId[])[EnemyId.Ghost, EnemyId.MonsterBee]) Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(id));
+        var (hunt, rescue) = (
+            Take(QuestItemType.KillEnemy, (int)EnemyId.MonsterBee, amount: 2),
+            Take(QuestItemType.RescueNpc, (int)EnemyId.MonsterBee)
+        );
+        foreach (var id in (EnemyId[])[EnemyId.Ghost, EnemyId.MonsterBee])
+            Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(id));
         Quests.OnEnemyKilled(null);
         Assert.That(StateOf(hunt), Is.EqualTo((1, false)));
 
-        for (int i = 0; i < 2; i++) Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(EnemyId.MonsterBee));
+        for (int i = 0; i < 2; i++)
+            Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(EnemyId.MonsterBee));
         Assert.That((StateOf(hunt), StateOf(rescue), Quests.GetImportantMissionsCount()), Is.EqualTo(((2, true), (0, false), 1)));
     }
 
@@ -88,7 +95,10 @@ public class SideQuestTests
 
         Bag.SubtractStackable(ItemId.Gears, 4);
         Assert.That(StateOf(quest), Is.EqualTo((1, false)));
-        Assert.That(Quests.GetQuestItemsForTrader(InventoryController.GetTraderTypeForItem(Bag.GetItem(ItemId.Gears)!.itemType)), Is.EqualTo((ItemId[])[ItemId.Gears]));
+        Assert.That(
+            Quests.GetQuestItemsForTrader(InventoryController.GetTraderTypeForItem(Bag.GetItem(ItemId.Gears)!.itemType)),
+            Is.EqualTo((ItemId[])[ItemId.Gears])
+        );
     }
 
     [Test]
@@ -97,7 +107,8 @@ public class SideQuestTests
         Bag.items.Clear();
         var wielded = Bag.Add(ItemId.Tier1OneHandedSword, 1)!;
         Bag.EquipWeapon(wielded, offhand: false);
-        for (int i = 0; i < 3; i++) Bag.Add(ItemId.Tier1OneHandedSword, 1);
+        for (int i = 0; i < 3; i++)
+            Bag.Add(ItemId.Tier1OneHandedSword, 1);
         var quest = Take(QuestItemType.FindItem, (int)ItemId.Tier1OneHandedSword, amount: 3);
         var spare = Bag.items.Skip(1).ToList();
         Quests.SetActiveTrackingQuest(quest);
@@ -156,7 +167,10 @@ public class SideQuestTests
 
         Assert.That(Quests.GetTargetPoiAngle(toTheRight), Is.EqualTo(90).Within(.1));
         Assert.That(Quests.GetTargetPoiDistance(toTheRight), Is.EqualTo(500).Within(.1));
-        Assert.That(((float[])[0, 500, 2000]).Select(Quests.GetTargetPoiArrowColor), Is.EqualTo((SKColor[])[new(0xFF1FCF00), new(0xFF8E7A12), new(0xFFFD2523)]));
+        Assert.That(
+            ((float[])[0, 500, 2000]).Select(Quests.GetTargetPoiArrowColor),
+            Is.EqualTo((SKColor[])[new(0xFF1FCF00), new(0xFF8E7A12), new(0xFFFD2523)])
+        );
     }
 
     [TestCase("yes", true, true, TestName = "Moving an unreachable quest keeps it and shuts the place")]
@@ -173,8 +187,18 @@ public class SideQuestTests
 
         hub.OnInvalidateButtonPressed(quest);
         var dialog = game.Top<GeneralDialogVC>();
-        game.Click(answer switch { "yes" => dialog.yesButton, "no" => dialog.noButton, _ => dialog.closeButton });
-        Assert.That((Quests.activeQuests.Contains(quest), Hub.mapController.HasActivePoiCooldown(dungeon.poiId), game.TopScreen), Is.EqualTo((isKept, isShut, hub)));
+        game.Click(
+            answer switch
+            {
+                "yes" => dialog.yesButton,
+                "no" => dialog.noButton,
+                _ => dialog.closeButton,
+            }
+        );
+        Assert.That(
+            (Quests.activeQuests.Contains(quest), Hub.mapController.HasActivePoiCooldown(dungeon.poiId), game.TopScreen),
+            Is.EqualTo((isKept, isShut, hub))
+        );
     }
 
     [Test]
@@ -183,11 +207,12 @@ public class SideQuestTests
         foreach (var language in Language.All)
         {
             Texts.Use(language);
-            var texts = from template in Quests.questTemplates
-                        where template.randomQuest
-                        from count in (int[])[1, 2, 5, 11]
-                        from section in (string[])["Description", "Start", "End"]
-                        select template.GetText(section, count, "Bee", "Tilda");
+            var texts =
+                from template in Quests.questTemplates
+                where template.randomQuest
+                from count in (int[])[1, 2, 5, 11]
+                from section in (string[])["Description", "Start", "End"]
+                select template.GetText(section, count, "Bee", "Tilda");
             Assert.That(texts, Has.None.Empty.And.None.Contains("{"), language.Name);
         }
         Texts.Use(Language.English);
@@ -195,11 +220,18 @@ public class SideQuestTests
 
     private static (int, bool) StateOf(Quest quest) => (quest.currentAmount.GetValue(), quest.back);
 
-    private Quest? Offer(QuestItemType type) => Quests.CreateOffer(new POI { poiId = 77 }, Hub.npcController.GetNpc(4), Quests.GetQuestConfig(type));
+    private Quest? Offer(QuestItemType type) =>
+        Quests.CreateOffer(new POI { poiId = 77 }, Hub.npcController.GetNpc(4), Quests.GetQuestConfig(type));
 
     private Quest Take(QuestItemType type, int targetId = 0, int amount = 1)
     {
-        var quest = new Quest { questConfigId = (int)type, senderNpcId = 1, targetId = targetId, targetAmount = amount };
+        var quest = new Quest
+        {
+            questConfigId = (int)type,
+            senderNpcId = 1,
+            targetId = targetId,
+            targetAmount = amount,
+        };
         Quests.Accept(quest, new POI());
         return quest;
     }

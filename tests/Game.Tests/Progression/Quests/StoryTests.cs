@@ -30,7 +30,10 @@ public class StoryTests
         var waiting = Quests.GetMainQuestProgressOrCreate(1);
 
         Assert.That(Quests.GetMainQuestProgressOrCreate(1), Is.SameAs(waiting));
-        Assert.That(Enumerable.Range(0, 20).Where(id => Quests.GetQuestWithNpcTarget(id) != null), Is.EqualTo((int[])[(int)MainQuestNPC.Diego]));
+        Assert.That(
+            Enumerable.Range(0, 20).Where(id => Quests.GetQuestWithNpcTarget(id) != null),
+            Is.EqualTo((int[])[(int)MainQuestNPC.Diego])
+        );
         Quests.TalkTo(new POI { npcConfig = Hub.npcController.GetNpc((int)MainQuestNPC.Garmon) });
         Assert.That(game.TopScreen, Is.Null);
     }
@@ -42,7 +45,8 @@ public class StoryTests
         Quests.TrackStory();
         foreach (var step in Quests.mainQuestTemplates)
         {
-            while (Hub.progressController.level.GetValue() < step.unlockLevel) Hub.progressController.AddExperience(1000);
+            while (Hub.progressController.level.GetValue() < step.unlockLevel)
+                Hub.progressController.AddExperience(1000);
             Hub.inventoryController.items.Clear();
             map.RemoveAllCooldowns();
             map.UpdateNpcPois();
@@ -50,7 +54,8 @@ public class StoryTests
             Quests.TalkTo(FollowTheArrow(step));
             game.Top<QuestStartVC>().OnStartQuestButtonPressed();
             Assert.That(Quests.activeQuests, Is.EqualTo((Quest?[])[QuestController.ActiveTrackingQuest]), $"step {step.id}");
-            for (int i = 0; i < step.targetAmount; i++) DoOnce(step);
+            for (int i = 0; i < step.targetAmount; i++)
+                DoOnce(step);
 
             Quests.TalkTo(FollowTheArrow(step));
             game.Top<QuestCompletedVc>().OnClaimRewardButtonPressed();
@@ -92,7 +97,10 @@ public class StoryTests
 
         var map = game.LoadMap(Coordinates.OfTile(17612, FirstRow + row));
         var way = Quests.FindWayToHomeland(hunt);
-        Assert.That(way == null ? (int?)null : map.goMap.convertVectorToCoordinates(way.position).GetTile().Y - FirstRow - row, Is.EqualTo(rowsSouth));
+        Assert.That(
+            way == null ? (int?)null : map.goMap.convertVectorToCoordinates(way.position).GetTile().Y - FirstRow - row,
+            Is.EqualTo(rowsSouth)
+        );
     }
 
     private bool IsAchieved(AchievementId id) => Hub.achievementsController.GetAchievementConfig(id)!.IsAchieved;
@@ -100,13 +108,15 @@ public class StoryTests
     private POI FollowTheArrow(MainQuestConfig step)
     {
         GoToTheWorldOfTheTarget(step);
-        return Quests.GetTrackingTarget(QuestController.ActiveTrackingQuest!) ?? throw new AssertionException($"The arrow finds nothing in step {step.id}");
+        return Quests.GetTrackingTarget(QuestController.ActiveTrackingQuest!)
+            ?? throw new AssertionException($"The arrow finds nothing in step {step.id}");
     }
 
     private void GoToTheWorldOfTheTarget(MainQuestConfig step)
     {
         var quest = QuestController.ActiveTrackingQuest!;
-        if (Quests.HasUnderWorldTarget(Quests.GetQuestTemplate(quest), quest) is not { } isBelow || isBelow == Hub.mapController.darkTheme) return;
+        if (Quests.HasUnderWorldTarget(Quests.GetQuestTemplate(quest), quest) is not { } isBelow || isBelow == Hub.mapController.darkTheme)
+            return;
         Assert.That(step.id, Is.GreaterThan(QuestController.UnderworldStepId), "the underworld is still shut");
         Hub.mapController.SwitchWorld();
         game.Scene.Step(frames: 4);
@@ -118,10 +128,18 @@ public class StoryTests
         var place = needsAPlace ? FollowTheArrow(step) : null;
         switch (step.targetTemplateType)
         {
-            case QuestItemType.KillEnemy: Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(step.targetEnemy)); break;
-            case QuestItemType.FindItem: Hub.inventoryController.Add(step.targetItem, 1); break;
-            case QuestItemType.Interaction: Quests.OnInteractionPoiUsed(place!.interactionConfig!.id); break;
-            case QuestItemType.ClearDungeon or QuestItemType.ClearCrypt: Quests.OnDungeonCleared(); break;
+            case QuestItemType.KillEnemy:
+                Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(step.targetEnemy));
+                break;
+            case QuestItemType.FindItem:
+                Hub.inventoryController.Add(step.targetItem, 1);
+                break;
+            case QuestItemType.Interaction:
+                Quests.OnInteractionPoiUsed(place!.interactionConfig!.id);
+                break;
+            case QuestItemType.ClearDungeon or QuestItemType.ClearCrypt:
+                Quests.OnDungeonCleared();
+                break;
         }
     }
 }

@@ -6,8 +6,11 @@ public class POIRoot : GameWidget
     public Ring enamel = null!;
     public Icon iconImage = null!;
     public Image appearanceBadge = null!;
-    public Widget pin = null!, levelLabelBg = null!, caption = null!;
-    public Label levelLabel = null!, captionText = null!;
+    public Widget pin = null!,
+        levelLabelBg = null!,
+        caption = null!;
+    public Label levelLabel = null!,
+        captionText = null!;
 
     public void Setup(in PoiSign sign)
     {
@@ -15,7 +18,14 @@ public class POIRoot : GameWidget
         (iconImage.Symbol, enamel.Color) = (sign.Symbol ?? "", sign.Colour);
 
         levelLabelBg.Active = sign.Level > 0;
-        levelLabelBg.Look = Theme.Look(sign.Difficulty switch { < 0 => "levelEasy", 0 => "levelEqual", _ => "levelHard" });
+        levelLabelBg.Look = Theme.Look(
+            sign.Difficulty switch
+            {
+                < 0 => "levelEasy",
+                0 => "levelEqual",
+                _ => "levelHard",
+            }
+        );
         levelLabel.Text = sign.Level.ToString();
 
         appearanceBadge.Active = sign.Badge != null;
@@ -27,11 +37,20 @@ public class POIRoot : GameWidget
 
     [Sample]
     private void Creature() =>
-        Setup(new PoiSign("crossed-swords", PoiKind.Of(PoiType.Enemy)!.Colour) { Level = 34, Difficulty = 1, Badge = SpritePath.Icon("pumpkin-lantern", "orange") });
+        Setup(
+            new PoiSign("crossed-swords", PoiKind.Of(PoiType.Enemy)!.Colour)
+            {
+                Level = 34,
+                Difficulty = 1,
+                Badge = SpritePath.Icon("pumpkin-lantern", "orange"),
+            }
+        );
 
     [Sample]
-    private void Neighbour() => Setup(new PoiSign("village", PoiKind.Of(PoiType.EnemySettlement)!.Colour) { Caption = "Wilhelmina <b>Thistledown" });
+    private void Neighbour() =>
+        Setup(new PoiSign("village", PoiKind.Of(PoiType.EnemySettlement)!.Colour) { Caption = "Wilhelmina <b>Thistledown" });
 
     [Sample]
-    private void Ready() => Setup(new PoiSign("wheat", PoiKind.Of(PoiType.NaturalResource)!.Colour) { Caption = Texts.Get("General/Ready") + "!" });
+    private void Ready() =>
+        Setup(new PoiSign("wheat", PoiKind.Of(PoiType.NaturalResource)!.Colour) { Caption = Texts.Get("General/Ready") + "!" });
 }

@@ -5,11 +5,21 @@ namespace Vornhollow.Game;
 /// <summary>The mark that hops over a point which a hunt, a quest or a challenge asks for.</summary>
 public class POITargetIcon : Widget
 {
-    private static readonly SKColor blue = new(0x1E, 0x7A, 0xDD), red = new(0xDD, 0x1E, 0x1E), orange = new(0xDD, 0x70, 0x1E), pink = new(0xDD, 0x1E, 0xBA);
+    private static readonly SKColor blue = new(0x1E, 0x7A, 0xDD),
+        red = new(0xDD, 0x1E, 0x1E),
+        orange = new(0xDD, 0x70, 0x1E),
+        pink = new(0xDD, 0x1E, 0xBA);
 
     public Icon targetIcon = null!;
 
-    public static SKColor ColourOf(PoiTarget target) => target switch { PoiTarget.Quest => red, PoiTarget.Challenge => orange, PoiTarget.Guild => pink, _ => blue };
+    public static SKColor ColourOf(PoiTarget target) =>
+        target switch
+        {
+            PoiTarget.Quest => red,
+            PoiTarget.Challenge => orange,
+            PoiTarget.Guild => pink,
+            _ => blue,
+        };
 
     public void Setup(PoiTarget target)
     {

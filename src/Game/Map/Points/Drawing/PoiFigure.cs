@@ -10,18 +10,29 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed class PoiFigure(POI poi)
 {
-    private const float GrowSeconds = 0.45f, FadeSeconds = 0.2f, SignSeconds = 0.25f, TargetSeconds = 3;
+    private const float GrowSeconds = 0.45f,
+        FadeSeconds = 0.2f,
+        SignSeconds = 0.25f,
+        TargetSeconds = 3;
 
     /// <summary>Farther away names would be too small to read and run into each other.</summary>
     private const float CaptionRange = 170;
 
     /// <summary>Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.</summary>
-    private const float PinMiddle = 48, PinTop = 80, CaptionTop = 114;
+    private const float PinMiddle = 48,
+        PinTop = 80,
+        CaptionTop = 114;
 
     private PoiModel? model;
     private PoiSign sign;
     private PoiTarget target;
-    private float presence, growth, hover, shyness, age, untilSign, untilTarget;
+    private float presence,
+        growth,
+        hover,
+        shyness,
+        age,
+        untilSign,
+        untilTarget;
     private (Vector2 Tip, float Scale, float Alpha) pin;
 
     public POI Poi => poi;
@@ -41,28 +52,36 @@ public sealed class PoiFigure(POI poi)
 
     /// <summary>The ring of a creature tells its quality.</summary>
     private SKColor RingColour =>
-        poi.enemyConfig is { enemyQuality: not EnemyQuality.Common } rare ? poi.gameController.enemyController.GetColorForQuality(rare.enemyQuality) : sign.Colour;
+        poi.enemyConfig is { enemyQuality: not EnemyQuality.Common } rare
+            ? poi.gameController.enemyController.GetColorForQuality(rare.enemyQuality)
+            : sign.Colour;
 
     public void Show(MapPicture picture, bool isPointedAt, float seconds)
     {
         Advance(isPointedAt, seconds);
         pin.Alpha = 0;
-        if (!picture.Sees(poi.position, PointsView.Room)) return;
+        if (!picture.Sees(poi.position, PointsView.Room))
+            return;
 
         Look();
         float size = Spring(growth) * (1 + 0.1f * hover);
-        if (size > 0) model!.Show(picture, poi.gameController.mapController.avatar.Position, size, seconds);
+        if (size > 0)
+            model!.Show(picture, poi.gameController.mapController.avatar.Position, size, seconds);
         ShowGround(picture, size);
         PlacePin(size);
 
-        if (!IsWanted || GameController.loadMode == GameController.LoadMode.EnemySettlement && poi.poiType != PoiType.SettlementTownHall) return;
-        if (size > 0) picture.AllowTap(poi, poi.position, model!.Radius, model.Height);
-        if (pin.Alpha > 0.3f && sign.Symbol != null) picture.AllowTap(poi, pin.Tip - Vector2.UnitY * Pixels(PinMiddle), Pixels(PinMiddle));
+        if (!IsWanted || GameController.loadMode == GameController.LoadMode.EnemySettlement && poi.poiType != PoiType.SettlementTownHall)
+            return;
+        if (size > 0)
+            picture.AllowTap(poi, poi.position, model!.Radius, model.Height);
+        if (pin.Alpha > 0.3f && sign.Symbol != null)
+            picture.AllowTap(poi, pin.Tip - Vector2.UnitY * Pixels(PinMiddle), Pixels(PinMiddle));
     }
 
     public void DrawSigns(Graphics graphics)
     {
-        if (pin.Alpha <= 0) return;
+        if (pin.Alpha <= 0)
+            return;
         graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha);
         if (IsCalling)
         {
@@ -70,19 +89,29 @@ public sealed class PoiFigure(POI poi)
             graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * 1.05f, pin.Alpha);
         }
         else if (target != PoiTarget.None)
-            graphics.TargetIcons.Draw(target, pin.Tip + new Vector2(Pixels(29), -Pixels(50)), pin.Scale * (0.4f + 0.16f * growth), pin.Alpha);
+            graphics.TargetIcons.Draw(
+                target,
+                pin.Tip + new Vector2(Pixels(29), -Pixels(50)),
+                pin.Scale * (0.4f + 0.16f * growth),
+                pin.Alpha
+            );
     }
 
     /// <summary>Towards the horizon the pins crowd: one that is only a pin gives way to a nearer one, unless a quest leads there.</summary>
     public bool GivesWayTo(PoiFigure nearer) =>
-        growth == 0 && !IsCalling && !nearer.IsCovered && nearer.pin.Alpha > 0
+        growth == 0
+        && !IsCalling
+        && !nearer.IsCovered
+        && nearer.pin.Alpha > 0
         && Vector2.Distance(pin.Tip, nearer.pin.Tip) < nearer.Pixels(IsCovered ? 62 : 52);
 
     private void Advance(bool isPointedAt, float seconds)
     {
         bool stands = IsWanted && poi.isSpawned;
-        if (stands && (model == null || model.IsOutdated)) (model, growth) = (new PoiModel(poi), 0);
-        if (isPointedAt && hover == 0) model?.Notice();
+        if (stands && (model == null || model.IsOutdated))
+            (model, growth) = (new PoiModel(poi), 0);
+        if (isPointedAt && hover == 0)
+            model?.Notice();
 
         presence = Step(presence, IsWanted, seconds / FadeSeconds);
         growth = stands ? Step(growth, model!.IsReady, seconds / GrowSeconds) : Step(growth, false, seconds / FadeSeconds);
@@ -93,28 +122,52 @@ public sealed class PoiFigure(POI poi)
 
     private void Look()
     {
-        if (!IsWanted) return;
-        if (untilSign <= 0) (sign, untilSign) = (PoiSign.Of(poi), SignSeconds);
-        if (Vector3.Distance(poi.gameController.mapController.avatar.Position, poi.position) > CaptionRange) sign = sign with { Caption = null };
-        if (untilTarget <= 0) (target, untilTarget) = (poi.FindTarget(), TargetSeconds);
+        if (!IsWanted)
+            return;
+        if (untilSign <= 0)
+            (sign, untilSign) = (PoiSign.Of(poi), SignSeconds);
+        if (Vector3.Distance(poi.gameController.mapController.avatar.Position, poi.position) > CaptionRange)
+            sign = sign with { Caption = null };
+        if (untilTarget <= 0)
+            (target, untilTarget) = (poi.FindTarget(), TargetSeconds);
     }
 
     private void ShowGround(MapPicture picture, float size)
     {
-        if (sign.Symbol == null) return;
+        if (sign.Symbol == null)
+            return;
         float radius = size > 0 ? model!.Radius : 7;
-        if (growth < 1) picture.Add(new Decal(poi.position, 3, Tint(sign.Colour, 0.75f * presence * (1 - growth)), 0, 0.3f));
+        if (growth < 1)
+            picture.Add(new Decal(poi.position, 3, Tint(sign.Colour, 0.75f * presence * (1 - growth)), 0, 0.3f));
         if (IsCalling)
         {
             float wave = age * 0.6f % 1;
-            picture.Add(new Decal(poi.position, radius * (0.9f + 0.9f * wave), Tint(POITargetIcon.ColourOf(target), 0.8f * presence * (1 - wave)), 0.88f, 0.07f));
+            picture.Add(
+                new Decal(
+                    poi.position,
+                    radius * (0.9f + 0.9f * wave),
+                    Tint(POITargetIcon.ColourOf(target), 0.8f * presence * (1 - wave)),
+                    0.88f,
+                    0.07f
+                )
+            );
         }
-        if (size <= 0) return;
+        if (size <= 0)
+            return;
 
         var colour = RingColour;
-        picture.Add(new Decal(poi.position, radius * size, Vector4.Lerp(Tint(colour, 0.34f + 0.25f * hover), new Vector4(1, 1, 1, 0.4f), 0.55f), 0, 0.08f));
+        picture.Add(
+            new Decal(
+                poi.position,
+                radius * size,
+                Vector4.Lerp(Tint(colour, 0.34f + 0.25f * hover), new Vector4(1, 1, 1, 0.4f), 0.55f),
+                0,
+                0.08f
+            )
+        );
         picture.Add(new Decal(poi.position, radius * size * 1.06f, Tint(colour, 0.95f), 0.89f, 0.04f));
-        if (growth < 1) picture.Add(new Decal(poi.position, radius * (0.5f + 1.6f * growth), new Vector4(1, 1, 1, 0.9f * (1 - growth)), 0.8f, 0.15f));
+        if (growth < 1)
+            picture.Add(new Decal(poi.position, radius * (0.5f + 1.6f * growth), new Vector4(1, 1, 1, 0.9f * (1 - growth)), 0.8f, 0.15f));
         if (!MapController.IsInSettlement && poi.gameController.mapController.IsInReach(poi))
             picture.Add(new PlacedThing(Markers.AuraOf(colour), poi.position, Size: radius * size / 7));
     }
@@ -123,12 +176,20 @@ public sealed class PoiFigure(POI poi)
     {
         var camera = poi.gameController.mapController.orbitCamera;
         float lift = size > 0 ? (model!.Height + 0.5f) * size : 0;
-        if (sign is { Symbol: null, Caption: null } || camera.ToScreen(poi.position + Vector3.UnitY * lift) is not { } tip) return;
+        if (sign is { Symbol: null, Caption: null } || camera.ToScreen(poi.position + Vector3.UnitY * lift) is not { } tip)
+            return;
 
         Depth = Vector3.Distance(camera.Position, poi.position);
         float perspective = Math.Clamp(MathF.Pow(camera.Distance / Depth, 0.7f), 0.55f, 1.05f);
-        float beforeHorizon = Math.Clamp((camera.HazeEnd * 0.6f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.03f), 0, 1);
-        float weight = PoiKind.Of(poi.poiType) is { closed: true } ? 0.68f : poi.poiType == PoiType.BossBattle ? 1.2f : 0.88f - 0.1f * growth;
+        float beforeHorizon = Math.Clamp(
+            (camera.HazeEnd * 0.6f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.03f),
+            0,
+            1
+        );
+        float weight =
+            PoiKind.Of(poi.poiType) is { closed: true } ? 0.68f
+            : poi.poiType == PoiType.BossBattle ? 1.2f
+            : 0.88f - 0.1f * growth;
         float scale = perspective * weight * Spring(presence) * (1 + 0.2f * hover);
         pin = (tip, scale, presence * beforeHorizon * (1 - shyness));
         pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);

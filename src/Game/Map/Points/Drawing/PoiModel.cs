@@ -5,7 +5,13 @@ namespace Vornhollow.Game;
 /// <summary>What stands at a point while the player is near: a thing, a creature or a person, a creature beside its cage, a guard on its tower.</summary>
 public sealed class PoiModel
 {
-    private const float ThingSize = 1.1f, PersonSize = 7.4f, CreatureHeight = 16, GuardHeight = 8, HatHeight = 4, CageSize = 0.8f, MostTurn = 32;
+    private const float ThingSize = 1.1f,
+        PersonSize = 7.4f,
+        CreatureHeight = 16,
+        GuardHeight = 8,
+        HatHeight = 4,
+        CageSize = 0.8f,
+        MostTurn = 32;
 
     private readonly POI poi;
     private readonly Occupant occupant;
@@ -30,13 +36,19 @@ public sealed class PoiModel
         }
         else
         {
-            thing = (poi.poiType == PoiType.Rescue ? PoiKind.Of(poi.poiType)?.GetModel() : poi.modelResPath) is { } name ? Things.Find(name) : null;
-            actor = poi.IsCreature ? poi.enemyConfig?.CreateActor(figures, poi.enemyVariant, FigureStore.Map)
-                : poi.npcConfig is { } npc ? figures.Townsperson(npc.id, FigureStore.Map) : null;
+            thing = (poi.poiType == PoiType.Rescue ? PoiKind.Of(poi.poiType)?.GetModel() : poi.modelResPath) is { } name
+                ? Things.Find(name)
+                : null;
+            actor =
+                poi.IsCreature ? poi.enemyConfig?.CreateActor(figures, poi.enemyVariant, FigureStore.Map)
+                : poi.npcConfig is { } npc ? figures.Townsperson(npc.id, FigureStore.Map)
+                : null;
         }
-        if (actor == null) return;
+        if (actor == null)
+            return;
         (actor.Turn, actor.LookUp) = (turn, MapCreature.LookUp);
-        if (poi.npcConfig == null) creature = new MapCreature(actor);
+        if (poi.npcConfig == null)
+            creature = new MapCreature(actor);
     }
 
     /// <summary>Somebody else has come to the point, or the building has grown.</summary>
@@ -50,7 +62,8 @@ public sealed class PoiModel
     /// <summary>False while it is still being modelled.</summary>
     public bool IsReady => Height > 0 || Measure();
 
-    private float ActorSize => creature == null ? PersonSize : MapCreature.SizeFor(actor!, poi.building != null ? GuardHeight : CreatureHeight);
+    private float ActorSize =>
+        creature == null ? PersonSize : MapCreature.SizeFor(actor!, poi.building != null ? GuardHeight : CreatureHeight);
 
     /// <summary>The pointer has come to rest on it.</summary>
     public void Notice() => creature?.React();
@@ -59,12 +72,16 @@ public sealed class PoiModel
     public void Show(MapPicture picture, Vector3 hero, float size, float seconds)
     {
         if (thing != null)
-            picture.Add(new PlacedThing(thing, poi.IsCreature ? poi.position + new Vector3(7.5f, 0, 3) : poi.position, turn, thingSize * size));
-        if (actor == null) return;
+            picture.Add(
+                new PlacedThing(thing, poi.IsCreature ? poi.position + new Vector3(7.5f, 0, 3) : poi.position, turn, thingSize * size)
+            );
+        if (actor == null)
+            return;
 
         float floor = poi.building == null ? 0 : Height - GuardHeight * 1.35f;
         (actor.Place, actor.Size) = (poi.position + Vector3.UnitY * floor * size, ActorSize * size);
-        if (creature != null) creature.Update(hero, seconds);
+        if (creature != null)
+            creature.Update(hero, seconds);
         else
         {
             actor.TurnTowards(Vector3.Distance(hero, poi.position) < 35 ? Actor.HeadingOf(hero - poi.position) : turn, seconds * 2);
@@ -76,11 +93,14 @@ public sealed class PoiModel
     private bool Measure()
     {
         var figure = thing == null ? null : poi.gameController.host.Graphics?.Things.Shape(thing);
-        if (figure?.IsReady == false || actor?.IsReady == false) return false;
+        if (figure?.IsReady == false || actor?.IsReady == false)
+            return false;
 
         (Height, Radius) = (6, 7.5f);
-        if (actor != null) Height = actor.Figure.Shape.Max.Y * ActorSize + (actor.Hat == null ? 0 : HatHeight);
-        if (figure == null || poi.IsCreature) return true;
+        if (actor != null)
+            Height = actor.Figure.Shape.Max.Y * ActorSize + (actor.Hat == null ? 0 : HatHeight);
+        if (figure == null || poi.IsCreature)
+            return true;
 
         var shape = figure.Shape;
         float halfWidth = MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z) * thing!.MapSize / 2;
@@ -94,6 +114,7 @@ public sealed class PoiModel
 
     private readonly record struct Occupant(EnemyConfig? Creature, MapNpcConfig? Person, string? Model, int? Level, int? Guard)
     {
-        public static Occupant Of(POI poi) => new(poi.enemyConfig, poi.npcConfig, poi.modelResPath, poi.building?.level, poi.building?.targetId);
+        public static Occupant Of(POI poi) =>
+            new(poi.enemyConfig, poi.npcConfig, poi.modelResPath, poi.building?.level, poi.building?.targetId);
     }
 }

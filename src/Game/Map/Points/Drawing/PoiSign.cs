@@ -20,8 +20,10 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
 
     public static PoiSign Of(POI poi)
     {
-        if (poi.building != null) return OfBuilding(poi.building, poi.gameController);
-        if (PoiKind.Of(poi.poiType) is not { } kind) return default;
+        if (poi.building != null)
+            return OfBuilding(poi.building, poi.gameController);
+        if (PoiKind.Of(poi.poiType) is not { } kind)
+            return default;
 
         bool hasLevel = poi.IsCreature || poi.poiType is PoiType.Dungeon or PoiType.Cave or PoiType.Ship;
         int variant = poi.poiType switch
@@ -34,18 +36,27 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
         {
             Level = hasLevel ? poi.level : 0,
             Difficulty = hasLevel ? Math.Sign(poi.level - poi.gameController.progressController.level.GetValue()) : 0,
-            Badge = kind.closed ? padlock : poi.IsCreature && SeasonalCollections.IsSeasonal(poi.enemyVariant) ? SeasonalCollections.Icon(poi.enemyVariant) : null,
-            Caption = poi.poiType != PoiType.EnemySettlement ? null
-                : poi.settlementsInfoSaveData?.owner is { Length: > 0 } owner ? owner : Texts.Get("General/UnknownPlayer"),
+            Badge =
+                kind.closed ? padlock
+                : poi.IsCreature && SeasonalCollections.IsSeasonal(poi.enemyVariant) ? SeasonalCollections.Icon(poi.enemyVariant)
+                : null,
+            Caption =
+                poi.poiType != PoiType.EnemySettlement ? null
+                : poi.settlementsInfoSaveData?.owner is { Length: > 0 } owner ? owner
+                : Texts.Get("General/UnknownPlayer"),
         };
     }
 
     /// <summary>In another player's settlement only the town hall speaks.</summary>
     private static PoiSign OfBuilding(Building building, GameController gameController)
     {
-        if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config) return default;
-        var colour = ColorUtil.ColorFromHex(Markers.Colour(config.GetModel(1).Purpose is var purpose and not Purpose.Home ? purpose : Purpose.Explore));
-        if (GameController.loadMode == GameController.LoadMode.EnemySettlement) return new(building.Kind == BuildingId.TownHall ? config.symbol : null, colour);
+        if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config)
+            return default;
+        var colour = ColorUtil.ColorFromHex(
+            Markers.Colour(config.GetModel(1).Purpose is var purpose and not Purpose.Home ? purpose : Purpose.Explore)
+        );
+        if (GameController.loadMode == GameController.LoadMode.EnemySettlement)
+            return new(building.Kind == BuildingId.TownHall ? config.symbol : null, colour);
 
         bool isMonument = building.Kind >= BuildingId.EventJune2022Reward;
         return new(isMonument ? null : config.symbol, colour) { Caption = GetCountdown(config, building, gameController) };
@@ -58,8 +69,13 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
             BuildingGenerateType.SpinWheel => gameController.fortuneWheelController.GetDailySpinTimeRemaining(building.level),
             BuildingGenerateType.None => null,
             _ when building.lastClaim <= 0 => null,
-            _ => TimeUtil.GetTimeRemaining(building.lastClaim + gameController.buildController.GetResourceGenerationDuration(building), gameController),
+            _ => TimeUtil.GetTimeRemaining(
+                building.lastClaim + gameController.buildController.GetResourceGenerationDuration(building),
+                gameController
+            ),
         };
-        return remaining == null ? null : remaining > 0 ? NumUtil.FormatRemainingTime(remaining.Value) : Texts.Get("General/Ready") + "!";
+        return remaining == null ? null
+            : remaining > 0 ? NumUtil.FormatRemainingTime(remaining.Value)
+            : Texts.Get("General/Ready") + "!";
     }
 }

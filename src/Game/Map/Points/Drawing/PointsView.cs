@@ -12,22 +12,28 @@ public sealed class PointsView(MapController map)
 
     public void Show(MapPicture picture)
     {
-        foreach (var figure in figures) figure.IsWanted = false;
+        foreach (var figure in figures)
+            figure.IsWanted = false;
         foreach (var tile in map.activeTiles)
-            foreach (var poi in tile.spawnedPOIs)
-                if (poi.isSpawned || poi.isVisible && picture.Sees(poi.position, Room)) FigureOf(poi).IsWanted = true;
+        foreach (var poi in tile.spawnedPOIs)
+            if (poi.isSpawned || poi.isVisible && picture.Sees(poi.position, Room))
+                FigureOf(poi).IsWanted = true;
 
         for (int i = figures.Count - 1; i >= 0; i--)
         {
             figures[i].Show(picture, figures[i].Poi == pointedAt, map.Scene.Clock.FrameSeconds);
-            if (!figures[i].IsGone) continue;
+            if (!figures[i].IsGone)
+                continue;
             byPoi.Remove(figures[i].Poi);
             figures.RemoveAt(i);
         }
         ThinOutPins();
 
         var game = map.gameController;
-        pointedAt = game.TakesInput && !game.InputOnUI() && !map.controls.followsPointer ? picture.TargetAt(map.Scene.Input.PointerPosition) as POI : null;
+        pointedAt =
+            game.TakesInput && !game.InputOnUI() && !map.controls.followsPointer
+                ? picture.TargetAt(map.Scene.Input.PointerPosition) as POI
+                : null;
     }
 
     /// <summary>Over the finished picture: no house and no mist hides a pin.</summary>
@@ -35,7 +41,8 @@ public sealed class PointsView(MapController map)
     {
         graphics.Pins.Begin(target);
         graphics.TargetIcons.Begin(target);
-        for (int i = figures.Count - 1; i >= 0; i--) figures[i].DrawSigns(graphics);
+        for (int i = figures.Count - 1; i >= 0; i--)
+            figures[i].DrawSigns(graphics);
     }
 
     /// <summary>Leaves the figures sorted, nearest first.</summary>
@@ -45,14 +52,16 @@ public sealed class PointsView(MapController map)
         for (int i = 0; i < figures.Count; i++)
         {
             bool isCovered = false;
-            for (int nearer = 0; nearer < i && !isCovered; nearer++) isCovered = figures[i].GivesWayTo(figures[nearer]);
+            for (int nearer = 0; nearer < i && !isCovered; nearer++)
+                isCovered = figures[i].GivesWayTo(figures[nearer]);
             figures[i].IsCovered = isCovered;
         }
     }
 
     private PoiFigure FigureOf(POI poi)
     {
-        if (!byPoi.TryGetValue(poi, out var figure)) figures.Add(byPoi[poi] = figure = new PoiFigure(poi));
+        if (!byPoi.TryGetValue(poi, out var figure))
+            figures.Add(byPoi[poi] = figure = new PoiFigure(poi));
         return figure;
     }
 }

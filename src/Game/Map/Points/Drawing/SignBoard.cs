@@ -7,9 +7,12 @@ namespace Vornhollow.Game;
 /// with the camera cost the canvas nothing.
 /// </summary>
 /// <param name="fill">Makes the row show one look.</param>
-public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow : Widget where TLook : notnull
+public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
+    where TRow : Widget
+    where TLook : notnull
 {
-    private const int MostKept = 128, MostPaintedAFrame = 3;
+    private const int MostKept = 128,
+        MostPaintedAFrame = 3;
 
     /// <summary>Painted larger than shown, because signs grow under the pointer.</summary>
     private const float Oversize = 1.5f;
@@ -28,7 +31,8 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow 
         bool areAllStale = paintedFor != (onto.Height, Texts.Language);
         if (areAllStale || pictures.Count > MostKept)
             foreach (var (look, picture) in pictures)
-                if ((areAllStale || !shownLast.Contains(look)) && pictures.Remove(look)) picture.Dispose();
+                if ((areAllStale || !shownLast.Contains(look)) && pictures.Remove(look))
+                    picture.Dispose();
         shownLast.Clear();
         (target, paintedFor, paintedThisFrame) = (onto, (onto.Height, Texts.Language), 0);
     }
@@ -38,11 +42,13 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill) where TRow 
     {
         if (!pictures.TryGetValue(look, out var picture))
         {
-            if (++paintedThisFrame > MostPaintedAFrame) return;
+            if (++paintedThisFrame > MostPaintedAFrame)
+                return;
             pictures[look] = picture = Paint(look);
         }
         shownLast.Add(look);
-        Vector2 screen = new(target.Width, target.Height), size = new Vector2(picture.Width, picture.Height) * scale / Oversize;
+        Vector2 screen = new(target.Width, target.Height),
+            size = new Vector2(picture.Width, picture.Height) * scale / Oversize;
         var corner = (foot - size * new Vector2(0.5f, 1)) / screen;
         shader.Set("place", new Vector4(corner, size.X / screen.X, size.Y / screen.Y));
         shader.Set("alpha", alpha);

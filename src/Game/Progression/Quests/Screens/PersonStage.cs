@@ -5,7 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>A framed view of the person the player talks to, alive, before the land they stand in.</summary>
 public class PersonStage : Diorama
 {
-    private const float DefaultDialogScale = 0.9f, ChildScale = 1.15f;
+    private const float DefaultDialogScale = 0.9f,
+        ChildScale = 1.15f;
 
     public void Setup(MapNpcConfig npc, MapTheme theme)
     {

@@ -4,7 +4,8 @@ namespace Vornhollow.Game;
 public abstract class PersonVC : ViewController
 {
     public PersonStage stage = null!;
-    public Label nameLabel = null!, descriptionLabel = null!;
+    public Label nameLabel = null!,
+        descriptionLabel = null!;
 
     protected POI poi = null!;
     protected Quest quest = null!;

@@ -5,11 +5,15 @@ namespace Vornhollow.Game;
 /// <summary>Which way and how far the target is, or in which world, or that nobody knows.</summary>
 public class QuestCompass : GameWidget
 {
-    private const float SymbolPointsDown = 180, TipLightness = .6f;
-    private const int MetresPerColour = 50;     // every new colour is a new picture
+    private const float SymbolPointsDown = 180,
+        TipLightness = .6f;
+    private const int MetresPerColour = 50; // every new colour is a new picture
 
     /// <summary><see cref="upperIcon"/> shows the way down while the player is above ground, <see cref="underIcon"/> the way up.</summary>
-    public Icon directionArrow = null!, questionMark = null!, upperIcon = null!, underIcon = null!;
+    public Icon directionArrow = null!,
+        questionMark = null!,
+        upperIcon = null!,
+        underIcon = null!;
     public Label distanceLabel = null!;
 
     /// <summary>Beside an arrow that only leads to the region where the wanted creature lives.</summary>
@@ -26,7 +30,8 @@ public class QuestCompass : GameWidget
         var found = quests.GetTrackingTarget(quest);
         target = found ?? quests.FindWayToHomeland(quest);
         regionIcon.Active = found != target;
-        if (regionIcon.Active) ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(quests.GetHomeland(quest)!.Value), regionIcon);
+        if (regionIcon.Active)
+            ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(quests.GetHomeland(quest)!.Value), regionIcon);
 
         bool? liesAbove = target == null ? quests.HasUpperWorldTarget(quests.GetQuestTemplate(quest), quest) : null;
         bool isBelow = gameController.mapController.darkTheme;
@@ -43,12 +48,14 @@ public class QuestCompass : GameWidget
 
     private void Point()
     {
-        if (target == null) return;
+        if (target == null)
+            return;
         var quests = gameController.questController;
         directionArrow.Rotation = SymbolPointsDown - MathF.Round(quests.GetTargetPoiAngle(target));
 
         int metres = (int)quests.GetTargetPoiDistance(target);
-        if (!Assign(ref shownDistance, (metres, gameController.unitSystemOverride, Texts.Language))) return;
+        if (!Assign(ref shownDistance, (metres, gameController.unitSystemOverride, Texts.Language)))
+            return;
         distanceLabel.Text = NumUtil.FormatDistance(metres, gameController);
         var colour = quests.GetTargetPoiArrowColor(metres - metres % MetresPerColour);
         (directionArrow.Color, directionArrow.Shade) = (colour, ColorUtil.Lerp(colour, SKColors.White, TipLightness));

@@ -6,12 +6,19 @@ public class QuestCompletedVc : PersonVC
     public Button claimButton = null!;
     public Particles confetti = null!;
 
-    public void Setup(POI poi, Quest finished) => Setup(poi, finished, Quests.GetNpcOf(finished), "Quests/QuestNpcGrateful",
-        Quests.GetMainQuestConfig(finished.mainQuestId)?.endMessage ?? Quests.GetText(finished, "End"));
+    public void Setup(POI poi, Quest finished) =>
+        Setup(
+            poi,
+            finished,
+            Quests.GetNpcOf(finished),
+            "Quests/QuestNpcGrateful",
+            Quests.GetMainQuestConfig(finished.mainQuestId)?.endMessage ?? Quests.GetText(finished, "End")
+        );
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("QuestCompletedScreenOpened");
         gameController.sfxController.PlayStinger("QuestDone");
         confetti.Burst();
@@ -23,7 +30,10 @@ public class QuestCompletedVc : PersonVC
     {
         CloseWithClick();
         if (!Quests.TryClaim(quest, poi))
-            GeneralDialogVC.ShowErrorDialog(Quests.GetMainQuestConfig(quest.mainQuestId)?.questOverviewMessage ?? Quests.GetText(quest, "Description"), gameController);
+            GeneralDialogVC.ShowErrorDialog(
+                Quests.GetMainQuestConfig(quest.mainQuestId)?.questOverviewMessage ?? Quests.GetText(quest, "Description"),
+                gameController
+            );
     }
 
     [Sample]

@@ -5,12 +5,19 @@ public class QuestStartVC : PersonVC
 {
     public Button startButton = null!;
 
-    public void Setup(POI poi, Quest offer) => Setup(poi, offer, gameController.npcController.GetNpc(offer.senderNpcId), "Quests/QuestNewNeedsHelp",
-        Quests.GetMainQuestConfig(offer.mainQuestId)?.startMessage ?? Quests.GetText(offer, "Start"));
+    public void Setup(POI poi, Quest offer) =>
+        Setup(
+            poi,
+            offer,
+            gameController.npcController.GetNpc(offer.senderNpcId),
+            "Quests/QuestNewNeedsHelp",
+            Quests.GetMainQuestConfig(offer.mainQuestId)?.startMessage ?? Quests.GetText(offer, "Start")
+        );
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("QuestStartScreenOpened");
         gameController.tutorialController.TriggerId(TutorialId.StrangerVc);
     }
@@ -30,5 +37,9 @@ public class QuestStartVC : PersonVC
     private void LongestStep() => Setup(new POI(), Quests.CreateOffer(Quests.mainQuestTemplates.MaxBy(step => step.startMessage.Length)!));
 
     [Sample]
-    private void Child() => Setup(new POI(), Quests.CreateOffer(new POI(), gameController.npcController.GetNpc(7), Quests.GetQuestConfig(QuestItemType.KillEnemy))!);
+    private void Child() =>
+        Setup(
+            new POI(),
+            Quests.CreateOffer(new POI(), gameController.npcController.GetNpc(7), Quests.GetQuestConfig(QuestItemType.KillEnemy))!
+        );
 }

@@ -5,13 +5,20 @@ public class QuestsCell : GameWidget
 {
     private const char UnbrokenSpace = '\u00A0';
 
-    public Widget slot = null!, progressNode = null!;
-    public Image questIcon = null!, portrait = null!, progressBar = null!;
+    public Widget slot = null!,
+        progressNode = null!;
+    public Image questIcon = null!,
+        portrait = null!,
+        progressBar = null!;
     public Icon lockIcon = null!;
-    public Label titleLabel = null!, progressBarText = null!, noteLabel = null!;
+    public Label titleLabel = null!,
+        progressBarText = null!,
+        noteLabel = null!;
     public QuestCompass compass = null!;
     public TrackButton trackButton = null!;
-    public Button claimButton = null!, invalidateButton = null!, treasureButton = null!;
+    public Button claimButton = null!,
+        invalidateButton = null!,
+        treasureButton = null!;
 
     private QuestsVC? parent;
 
@@ -23,9 +30,12 @@ public class QuestsCell : GameWidget
     {
         (Quest, parent) = (item.quest, hub);
         bool isLocked = item.mainQuestConfig?.unlockLevel > gameController.progressController.level.GetValue();
-        if (Quest.isChallenge) SetupActiveChallenge();
-        else if (item.mainQuestConfig is { } step) SetupMainQuest(step, isLocked);
-        else SetupSideQuest();
+        if (Quest.isChallenge)
+            SetupActiveChallenge();
+        else if (item.mainQuestConfig is { } step)
+            SetupMainQuest(step, isLocked);
+        else
+            SetupSideQuest();
 
         portrait.Active = Quest.IsStoryStep;
         questIcon.Active = !Quest.IsStoryStep;
@@ -52,11 +62,15 @@ public class QuestsCell : GameWidget
     {
         slot.Look = Theme.Look(isLocked ? "common" : "legendary");
         ResourcesUtil.LoadSpriteAsync(FigurePortraits.PathOf(Quests.GetNpcOf(Quest)), portrait);
-        if (isLocked) titleLabel.Text = Texts.Highlight("Quests/QuestsReachLevelToUnlock", $"{step.unlockLevel}");
-        else titleLabel.Text = Quest.IsWaitingForStart ? step.gotoMessage : step.questOverviewMessage;
+        if (isLocked)
+            titleLabel.Text = Texts.Highlight("Quests/QuestsReachLevelToUnlock", $"{step.unlockLevel}");
+        else
+            titleLabel.Text = Quest.IsWaitingForStart ? step.gotoMessage : step.questOverviewMessage;
 
-        if (isLocked || Quest.IsWaitingForStart) ShowNote(Texts.Get("Quests/QuestsMain"));
-        else ShowProgress(Quest.back ? step.returnMessage : null, step.targetTemplateType);
+        if (isLocked || Quest.IsWaitingForStart)
+            ShowNote(Texts.Get("Quests/QuestsMain"));
+        else
+            ShowProgress(Quest.back ? step.returnMessage : null, step.targetTemplateType);
     }
 
     private void SetupSideQuest()
@@ -64,7 +78,10 @@ public class QuestsCell : GameWidget
         var template = Quests.GetQuestTemplate(Quest);
         long left = Math.Max(0, Quest.expireTime - gameController.playfabController.lastReceivedServerTimestamp);
         string colour = left < TimeUtil.SecondsPerDay ? "red" : "orange";
-        string time = $"{NumUtil.FormatRemainingTimeRough(left, lowerByOne: true)} {Texts.Get("General/Remaining")}".Replace(' ', UnbrokenSpace);
+        string time = $"{NumUtil.FormatRemainingTimeRough(left, lowerByOne: true)} {Texts.Get("General/Remaining")}".Replace(
+            ' ',
+            UnbrokenSpace
+        );
         slot.Look = Theme.Look("uncommon");
         ResourcesUtil.LoadSpriteAsync(SpritePath.Icon(template.icon ?? "tied-scroll", "cream", "light"), questIcon);
         titleLabel.Text = $"{Quests.GetText(Quest, "Description")} <size=85%><color={colour}>({time})</color></size>";
@@ -80,21 +97,24 @@ public class QuestsCell : GameWidget
     }
 
     private string WhatIsCounted(QuestItemType targetType) =>
-        targetType == QuestItemType.Interaction && gameController.interactionController.GetInteractionConfig((InteractionId)Quest.targetId) is { } interaction
+        targetType == QuestItemType.Interaction
+        && gameController.interactionController.GetInteractionConfig((InteractionId)Quest.targetId) is { } interaction
             ? interaction.progressLabel
-            : Texts.Get(targetType switch
-            {
-                QuestItemType.KillEnemy => "Quests/QuestsProgressKilled",
-                QuestItemType.RescueNpc => "Quests/QuestsProgressRescued",
-                QuestItemType.DeliverMessage => "Quests/QuestsProgressMessagesDelivered",
-                QuestItemType.ClearDungeon => "Quests/QuestsProgressDungeonsCleared",
-                QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => "Quests/QuestsProgressCryptsCleared",
-                QuestItemType.SideQuestClearCaves => "Quests/QuestsProgressCavesCleared",
-                QuestItemType.SideQuestClearShips => "Quests/QuestsProgressShipwrecksCleared",
-                QuestItemType.ClearEnemyPVP => "Quests/QuestsProgressEnemyPvpCleared",
-                QuestItemType.ClearGuildCamp => "Quests/QuestsProgressGuildCampCleared",
-                _ => "Quests/QuestsProgressCollected",
-            });
+            : Texts.Get(
+                targetType switch
+                {
+                    QuestItemType.KillEnemy => "Quests/QuestsProgressKilled",
+                    QuestItemType.RescueNpc => "Quests/QuestsProgressRescued",
+                    QuestItemType.DeliverMessage => "Quests/QuestsProgressMessagesDelivered",
+                    QuestItemType.ClearDungeon => "Quests/QuestsProgressDungeonsCleared",
+                    QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => "Quests/QuestsProgressCryptsCleared",
+                    QuestItemType.SideQuestClearCaves => "Quests/QuestsProgressCavesCleared",
+                    QuestItemType.SideQuestClearShips => "Quests/QuestsProgressShipwrecksCleared",
+                    QuestItemType.ClearEnemyPVP => "Quests/QuestsProgressEnemyPvpCleared",
+                    QuestItemType.ClearGuildCamp => "Quests/QuestsProgressGuildCampCleared",
+                    _ => "Quests/QuestsProgressCollected",
+                }
+            );
 
     private void OnClaimPressed() => parent?.OnClaimQuestPressed(Quest);
 
@@ -103,5 +123,9 @@ public class QuestsCell : GameWidget
     private void OnTreasurePressed() => parent?.OnTreasureButtonPressed();
 
     [Sample]
-    private void StoryStep() => Setup(new QuestsItem { quest = Quests.CreateOffer(Quests.mainQuestTemplates[0]), mainQuestConfig = Quests.mainQuestTemplates[0] }, null);
+    private void StoryStep() =>
+        Setup(
+            new QuestsItem { quest = Quests.CreateOffer(Quests.mainQuestTemplates[0]), mainQuestConfig = Quests.mainQuestTemplates[0] },
+            null
+        );
 }

@@ -4,11 +4,18 @@ namespace Vornhollow.Game;
 public partial class QuestsVC
 {
     private static readonly MonthlyChallengeState[] stateOrder =
-        [MonthlyChallengeState.Completed, MonthlyChallengeState.Active, MonthlyChallengeState.Locked, MonthlyChallengeState.Claimed];
+    [
+        MonthlyChallengeState.Completed,
+        MonthlyChallengeState.Active,
+        MonthlyChallengeState.Locked,
+        MonthlyChallengeState.Claimed,
+    ];
 
     /// <summary>Fights in augmented reality need a phone.</summary>
     private IEnumerable<AchievementConfig> ListedAchievements =>
-        gameController.achievementsController.achievementConfigs.Where(achievement => achievement.id != AchievementId.Kill10MonstersInArMode);
+        gameController.achievementsController.achievementConfigs.Where(achievement =>
+            achievement.id != AchievementId.Kill10MonstersInArMode
+        );
 
     private MonthlyChallengesController Month => gameController.monthlyChallengesController;
 
@@ -34,23 +41,27 @@ public partial class QuestsVC
     }
 
     private List<ListRow> MonthlyRows() =>
-    [
-        .. Month.activeChallenges
-            .OrderBy(challenge => (Month.IsClosed(challenge), Array.IndexOf(stateOrder, challenge.state), challenge.unlockDate, challenge.sortId))
-            .Select(challenge => ListRow.Of<MonthlyChallengesCell>(cell => cell.Setup(challenge, this))),
-    ];
+        [
+            .. Month
+                .activeChallenges.OrderBy(challenge =>
+                    (Month.IsClosed(challenge), Array.IndexOf(stateOrder, challenge.state), challenge.unlockDate, challenge.sortId)
+                )
+                .Select(challenge => ListRow.Of<MonthlyChallengesCell>(cell => cell.Setup(challenge, this))),
+        ];
 
     private List<ListRow> AchievementRows() =>
-    [
-        .. ListedAchievements.OrderBy(achievement => (-achievement.progressUnified, achievement.id))
-            .Select(achievement => ListRow.Of<AchievementCell>(cell => cell.Setup(achievement))),
-    ];
+        [
+            .. ListedAchievements
+                .OrderBy(achievement => (-achievement.progressUnified, achievement.id))
+                .Select(achievement => ListRow.Of<AchievementCell>(cell => cell.Setup(achievement))),
+        ];
 
     private void ShowNextReward()
     {
         var shown = activeTabIdx == MonthlyTab ? NextReward ?? Month.activeRewards.LastOrDefault() : null;
         nextRewardCell.Active = shown != null;
-        if (shown == null) return;
+        if (shown == null)
+            return;
         nextRewardCell.Setup(shown, isPremium: false);
         nextRewardCell.HideLabels();
     }
@@ -60,13 +71,16 @@ public partial class QuestsVC
         int points = Month.totalPointsCollected;
         string timeLeft = $"{Texts.Get("Quests/MonthlyTimeRemaining")}: {CountdownTo(new DateTime(Now.Year, Now.Month, 1).AddMonths(1))}";
         string title = Texts.Get("Quests/MonthlyNextRewards");
-        if (NextReward is { } next) ShowFoot(title, timeLeft, points / (float)next.pointsRequired, $"{points} / {next.pointsRequired}");
-        else ShowFoot(title, timeLeft, fill: 1, Texts.Get("General/Completed") + "!");
+        if (NextReward is { } next)
+            ShowFoot(title, timeLeft, points / (float)next.pointsRequired, $"{points} / {next.pointsRequired}");
+        else
+            ShowFoot(title, timeLeft, fill: 1, Texts.Get("General/Completed") + "!");
     }
 
     private void ShowAchievementsFoot()
     {
-        int achieved = ListedAchievements.Count(achievement => achievement.IsAchieved), all = ListedAchievements.Count();
+        int achieved = ListedAchievements.Count(achievement => achievement.IsAchieved),
+            all = ListedAchievements.Count();
         ShowFoot(Texts.Highlight("Achievements/UnlockedInfo", $"{achieved}", $"{all}"), "", achieved / (float)all);
     }
 

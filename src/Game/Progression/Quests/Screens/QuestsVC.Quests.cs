@@ -24,31 +24,49 @@ public partial class QuestsVC
     public void OnInvalidateButtonPressed(Quest quest)
     {
         gameController.sfxController.PlayClick();
-        string yes = Texts.Get("General/Yes"), no = Texts.Get("General/No"), icon = SpritePath.Icon("direction-signs", "gold", "goldDark");
+        string yes = Texts.Get("General/Yes"),
+            no = Texts.Get("General/No"),
+            icon = SpritePath.Icon("direction-signs", "gold", "goldDark");
         bool isSideQuest = !quest.IsStoryStep;
         if (isSideQuest && Quests.GetTrackingTarget(quest) == null)
         {
-            GeneralDialogVC.Present(gameController, Texts.Get("Quests/QuestsProblemTitle"), Texts.Get("Quests/QuestsProblemDescription"), yes, no,
-                giveUp => Answer(quest, move: false, giveUp), icon);
+            GeneralDialogVC.Present(
+                gameController,
+                Texts.Get("Quests/QuestsProblemTitle"),
+                Texts.Get("Quests/QuestsProblemDescription"),
+                yes,
+                no,
+                giveUp => Answer(quest, move: false, giveUp),
+                icon
+            );
             return;
         }
 
         var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
         string second = isSideQuest ? Texts.Get("Quests/QuestsUnreachableAbandon") : no;
         // The close button has a handler of its own, or it would count as the second answer and give the quest up.
-        dialog.Setup(Texts.Get("Quests/QuestsUnreachableTitle"), Texts.Get("Quests/QuestsUnreachableDescription"), yes, second,
-            move => Answer(quest, move, giveUp: isSideQuest && !move), showClose: isSideQuest, e2: () => { });
+        dialog.Setup(
+            Texts.Get("Quests/QuestsUnreachableTitle"),
+            Texts.Get("Quests/QuestsUnreachableDescription"),
+            yes,
+            second,
+            move => Answer(quest, move, giveUp: isSideQuest && !move),
+            showClose: isSideQuest,
+            e2: () => { }
+        );
         dialog.SetIcon(icon);
         gameController.navigationController.PresentViewController(dialog);
     }
 
     private void Answer(Quest quest, bool move, bool giveUp)
     {
-        if (giveUp) Quests.Abandon(quest);
+        if (giveUp)
+            Quests.Abandon(quest);
         if (move && Quests.GetTrackingTarget(quest) is { } unreachable)
         {
             gameController.mapController.AddPoiCooldown(unreachable.poiId, UnreachableSeconds, hardCooldown: true);
-            if (unreachable.poiType == PoiType.Quest) unreachable.UpdateNpc();
+            if (unreachable.poiType == PoiType.Quest)
+                unreachable.UpdateNpc();
             gameController.Save(async: true);
         }
         RefreshDisplay();
@@ -57,20 +75,29 @@ public partial class QuestsVC
     private List<ListRow> QuestRows()
     {
         Quests.CheckAndRemoveExpiredQuests();
-        if ((Quests.GetActiveMainQuestConfig() ?? Quests.GetNextMainQuestConfig()) is { } nextStep) Quests.GetMainQuestProgressOrCreate(nextStep.id);
+        if ((Quests.GetActiveMainQuestConfig() ?? Quests.GetNextMainQuestConfig()) is { } nextStep)
+            Quests.GetMainQuestProgressOrCreate(nextStep.id);
 
-        List<QuestsItem> story = [], side = [];
+        List<QuestsItem> story = [],
+            side = [];
         foreach (var quest in Quests.activeQuests)
         {
-            if (!quest.IsStoryStep) side.Add(new QuestsItem { quest = quest, questConfig = Quests.GetQuestTemplate(quest) });
-            else if (Quests.GetMainQuestConfig(quest.mainQuestId) is { } step) story.Add(new QuestsItem { quest = quest, mainQuestConfig = step });
+            if (!quest.IsStoryStep)
+                side.Add(new QuestsItem { quest = quest, questConfig = Quests.GetQuestTemplate(quest) });
+            else if (Quests.GetMainQuestConfig(quest.mainQuestId) is { } step)
+                story.Add(new QuestsItem { quest = quest, mainQuestConfig = step });
         }
 
         List<ListRow> rows = [];
         if (gameController.challengesController.GetTrackingQuestItem() is { } hunt)
-            AddSection(Texts.Get(hunt.questConfig?.targetType == QuestItemType.FindTreasure ? "Quests/HuntTreasureTitle" : "Quests/HuntTitle"), [hunt]);
-        if (story is [{ mainQuestConfig: { } first }, ..]) AddSection($"{Texts.Get("Quests/MainTitle")}, {Texts.Get("Quests/ChapterX", $"{first.Chapter}")}", story);
-        if (side.Count > 0) AddSection(Texts.Get("Quests/SideTitle"), side);
+            AddSection(
+                Texts.Get(hunt.questConfig?.targetType == QuestItemType.FindTreasure ? "Quests/HuntTreasureTitle" : "Quests/HuntTitle"),
+                [hunt]
+            );
+        if (story is [{ mainQuestConfig: { } first }, ..])
+            AddSection($"{Texts.Get("Quests/MainTitle")}, {Texts.Get("Quests/ChapterX", $"{first.Chapter}")}", story);
+        if (side.Count > 0)
+            AddSection(Texts.Get("Quests/SideTitle"), side);
         return rows;
 
         void AddSection(string title, List<QuestsItem> items) =>

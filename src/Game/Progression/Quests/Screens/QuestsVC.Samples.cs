@@ -34,7 +34,9 @@ public partial class QuestsVC
     {
         Quests.lastCompletedMainQuestId = Quests.mainQuestTemplates[^1].id;
         Quests.RemoveAllMainQuests();
-        gameController.challengesController.LoadSaveGame(new() { activeChallengeCompleted = true, activeChallengeExpireTS = long.MaxValue });
+        gameController.challengesController.LoadSaveGame(
+            new() { activeChallengeCompleted = true, activeChallengeExpireTS = long.MaxValue }
+        );
     }
 
     [Sample]
@@ -55,7 +57,8 @@ public partial class QuestsVC
         month.UpdateChallenges();
         month.UpdateChallenges();
         month.totalPointsCollected = 700;
-        foreach (var challenge in month.activeChallenges) challenge.amount = new SafeInt(challenge.amountRequired * (challenge.sortId % 4) / 5);
+        foreach (var challenge in month.activeChallenges)
+            challenge.amount = new SafeInt(challenge.amountRequired * (challenge.sortId % 4) / 5);
         month.activeChallenges[0].state = MonthlyChallengeState.Completed;
     }
 
@@ -63,10 +66,12 @@ public partial class QuestsVC
     private void Achievements()
     {
         activeTabIdx = AchievementsTab;
-        foreach (var achievement in ListedAchievements) achievement.progressUnified = Math.Clamp(1.3 - (int)achievement.id * 7 % 59 * .14, 0, 1);
+        foreach (var achievement in ListedAchievements)
+            achievement.progressUnified = Math.Clamp(1.3 - (int)achievement.id * 7 % 59 * .14, 0, 1);
     }
 
-    private void SampleHunt(ChallengesController.ChallengeType type) => gameController.challengesController.LoadSaveGame(HuntVC.SampleHunt(gameController, type));
+    private void SampleHunt(ChallengesController.ChallengeType type) =>
+        gameController.challengesController.LoadSaveGame(HuntVC.SampleHunt(gameController, type));
 
     private void SampleStep(MainQuestConfig step, int done)
     {
@@ -78,9 +83,17 @@ public partial class QuestsVC
         Quests.SetActiveTrackingQuest(Quests.activeQuests[0]);
     }
 
-    private void SampleSideQuest(QuestItemType type, int targetId, int done, int needed, int hours) => Quests.AddNewQuest(new Quest
-    {
-        questConfigId = (int)type, senderNpcId = 1, targetId = targetId, currentAmount = new SafeInt(done), targetAmount = needed, back = done == needed,
-        expireTime = TimeUtil.GetServerUnixTime(gameController) + hours * TimeUtil.SecondsPerHour,
-    });
+    private void SampleSideQuest(QuestItemType type, int targetId, int done, int needed, int hours) =>
+        Quests.AddNewQuest(
+            new Quest
+            {
+                questConfigId = (int)type,
+                senderNpcId = 1,
+                targetId = targetId,
+                currentAmount = new SafeInt(done),
+                targetAmount = needed,
+                back = done == needed,
+                expireTime = TimeUtil.GetServerUnixTime(gameController) + hours * TimeUtil.SecondsPerHour,
+            }
+        );
 }

@@ -9,14 +9,16 @@ public partial class QuestsVC
     {
         gameController.sfxController.PlayClick();
         gameController.analyticsController.Track($"DailyStepsChallengeClaimed{challenge.stepsRequired}");
-        if (Walks.ClaimChallenge(challenge)) pointsParticles.Burst();
+        if (Walks.ClaimChallenge(challenge))
+            pointsParticles.Burst();
         RefreshDisplay();
     }
 
     private void OnExplorationClaimButtonPressed()
     {
         var exploration = gameController.explorationController;
-        if (!exploration.CanLevelUp()) return;
+        if (!exploration.CanLevelUp())
+            return;
 
         var reward = QuestRewards.ForExplorationLevel(gameController, exploration.level);
         exploration.LevelUp();
@@ -26,7 +28,8 @@ public partial class QuestsVC
 
     private List<ListRow> WalkRows()
     {
-        if (!gameController.configController.featureExplorationPoints) return [];
+        if (!gameController.configController.featureExplorationPoints)
+            return [];
         gameController.stepsController.RefreshStepsData();
         return Walks.activeChallenges.ConvertAll(goal => ListRow.Of<DailyStepsChallengeCell>(cell => cell.Setup(goal, this)));
     }
@@ -34,8 +37,14 @@ public partial class QuestsVC
     private void ShowExplorationFoot()
     {
         var exploration = gameController.explorationController;
-        int points = exploration.points.GetValue(), required = exploration.PointsRequiredForNextLevel();
+        int points = exploration.points.GetValue(),
+            required = exploration.PointsRequiredForNextLevel();
         string newGoals = exploration.CanLevelUp() ? "" : Texts.Get("Quests/ExplorationInfo", CountdownTo(Now.Date.AddDays(1)));
-        ShowFoot(Texts.Highlight("Quests/ExplorationProgress", $"{exploration.level}"), newGoals, points / (float)required, $"{points} / {required}");
+        ShowFoot(
+            Texts.Highlight("Quests/ExplorationProgress", $"{exploration.level}"),
+            newGoals,
+            points / (float)required,
+            $"{points} / {required}"
+        );
     }
 }

@@ -3,17 +3,35 @@ namespace Vornhollow.Game;
 /// <summary>The quests hub: quests, walks, monthly challenges and achievements under one roof.</summary>
 public partial class QuestsVC : ViewController
 {
-    private const int QuestsTab = 0, WalkTab = 1, MonthlyTab = 2, AchievementsTab = 3;
-    private static readonly string[] tabEvents = ["QuestsTabPressed", "WalkChallengeTabPressed", "MonthlyChallengeTabPressed", "AchievementsTabPressed"];
+    private const int QuestsTab = 0,
+        WalkTab = 1,
+        MonthlyTab = 2,
+        AchievementsTab = 3;
+    private static readonly string[] tabEvents =
+    [
+        "QuestsTabPressed",
+        "WalkChallengeTabPressed",
+        "MonthlyChallengeTabPressed",
+        "AchievementsTabPressed",
+    ];
 
     public Tabs tabs = null!;
     public ListView list = null!;
-    public Widget emptyNode = null!, walkNote = null!, walkHint = null!, monthlyHint = null!, rewardsHint = null!;
+    public Widget emptyNode = null!,
+        walkNote = null!,
+        walkHint = null!,
+        monthlyHint = null!,
+        rewardsHint = null!;
     public Icon emptyIcon = null!;
-    public Label emptyText = null!, footTitle = null!, footValue = null!, footBarText = null!;
+    public Label emptyText = null!,
+        footTitle = null!,
+        footValue = null!,
+        footBarText = null!;
     public Widget footBarNode = null!;
-    public Image footBar = null!, walkPointsIcon = null!;
-    public Button explorationClaimButton = null!, rewardsButton = null!;
+    public Image footBar = null!,
+        walkPointsIcon = null!;
+    public Button explorationClaimButton = null!,
+        rewardsButton = null!;
     public RewardCell nextRewardCell = null!;
     public Particles pointsParticles = null!;
     public int activeTabIdx;
@@ -24,7 +42,8 @@ public partial class QuestsVC : ViewController
 
     public override void OnAppeared(bool newlyPresented)
     {
-        if (!newlyPresented) return;
+        if (!newlyPresented)
+            return;
         gameController.analyticsController.Track("MonthlyChallengesMissionsOpened");
         gameController.tutorialController.TriggerId(TutorialId.QuestsVc);
     }
@@ -37,7 +56,13 @@ public partial class QuestsVC : ViewController
     public void RefreshDisplay()
     {
         tabs.Show(activeTabIdx);
-        var rows = activeTabIdx switch { QuestsTab => QuestRows(), WalkTab => WalkRows(), MonthlyTab => MonthlyRows(), _ => AchievementRows() };
+        var rows = activeTabIdx switch
+        {
+            QuestsTab => QuestRows(),
+            WalkTab => WalkRows(),
+            MonthlyTab => MonthlyRows(),
+            _ => AchievementRows(),
+        };
         list.Replace(rows);
         (list.Active, emptyNode.Active) = (rows.Count > 0, rows.Count == 0);
         emptyIcon.Symbol = activeTabIdx == WalkTab ? "footsteps" : "tied-scroll";
@@ -52,11 +77,14 @@ public partial class QuestsVC : ViewController
     {
         base.Update(seconds);
         long now = TimeUtil.GetServerUnixTime(gameController);
-        if (now == shownSecond) return;
+        if (now == shownSecond)
+            return;
         bool isNewDay = shownSecond > 0 && now / TimeUtil.SecondsPerDay != shownSecond / TimeUtil.SecondsPerDay;
         shownSecond = now;
-        if (isNewDay) RefreshDisplay();
-        else RefreshFoot();
+        if (isNewDay)
+            RefreshDisplay();
+        else
+            RefreshFoot();
     }
 
     private void OnTabPressed(int tab)
@@ -78,10 +106,18 @@ public partial class QuestsVC : ViewController
         footBarNode.Active = activeTabIdx != QuestsTab;
         switch (activeTabIdx)
         {
-            case QuestsTab: ShowFoot(Texts.Get("Quests/QuestsActiveQuests"), $"{Quests.activeQuests.Count}"); break;
-            case WalkTab: ShowExplorationFoot(); break;
-            case MonthlyTab: ShowMonthlyFoot(); break;
-            default: ShowAchievementsFoot(); break;
+            case QuestsTab:
+                ShowFoot(Texts.Get("Quests/QuestsActiveQuests"), $"{Quests.activeQuests.Count}");
+                break;
+            case WalkTab:
+                ShowExplorationFoot();
+                break;
+            case MonthlyTab:
+                ShowMonthlyFoot();
+                break;
+            default:
+                ShowAchievementsFoot();
+                break;
         }
     }
 

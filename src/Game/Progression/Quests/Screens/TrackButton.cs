@@ -22,7 +22,8 @@ public class TrackButton : GameWidget
 
     private void Refresh()
     {
-        if (isLit == IsTracked) return;
+        if (isLit == IsTracked)
+            return;
         isLit = IsTracked;
         button.Look = Theme.Look(IsTracked ? "tabGold" : "stepperButton");
         trackButtonIcon.Rotation = IsTracked ? 35 : 0;
