@@ -1,4 +1,6 @@
-/// <summary>Many tests make something go wrong on purpose. What is logged then goes to the test's own output, which is shown when it fails.</summary>
+/// <summary>
+/// Many tests make something go wrong on purpose. What is logged then goes to the test's own output, which is shown when it fails.
+/// </summary>
 [SetUpFixture]
 public class QuietLog
 {

@@ -4,7 +4,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Arena;
 
-/// <summary>One or two opponents seen from close by, waiting in the place where they will be fought. It fills a part of the picture.</summary>
+/// <summary>
+/// One or two opponents seen from close by, waiting in the place where they will be fought. It fills a part of the picture.
+/// </summary>
 public sealed class BattlePreview : IDisposable
 {
     private const float Height = 1.45f,

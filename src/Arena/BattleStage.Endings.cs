@@ -57,7 +57,9 @@ public partial class BattleStage
         );
     }
 
-    /// <summary>The hero turns round with his weapon raised while the camera comes down to him. It stays until the next place is shown.</summary>
+    /// <summary>
+    /// The hero turns round with his weapon raised while the camera comes down to him. It stays until the next place is shown.
+    /// </summary>
     public void Celebrate(Fighter hero)
     {
         var low = hero.Home + Vector3.Normalize((camera.Pose.Position - hero.Home) with { Y = 0 }) * 2.7f;

@@ -2,7 +2,9 @@ using Vornhollow.Services;
 
 namespace Vornhollow.Desktop;
 
-/// <summary>The whole game, stepped by hand: for tests, measurements and the gallery. What a player would find in the log is thrown.</summary>
+/// <summary>
+/// The whole game, stepped by hand: for tests, measurements and the gallery. What a player would find in the log is thrown.
+/// </summary>
 public class HeadlessGame : IDisposable
 {
     private readonly Hosting hosting;

@@ -85,7 +85,9 @@ public sealed record Options
         };
 
         string Value() =>
-            rest.TryDequeue(out string? value) && !value.StartsWith("--") ? value : throw new ArgumentException($"{word} needs a value");
+            rest.TryDequeue(out string? value) && !value.StartsWith("--", StringComparison.Ordinal)
+                ? value
+                : throw new ArgumentException($"{word} needs a value");
     }
 
     private static (int, int) ParseSize(string text) =>

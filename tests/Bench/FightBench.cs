@@ -92,7 +92,9 @@ sealed class FightBench : IMeasurement
     /// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
     private sealed record Player(string Name, int Level, double Waver, int Tier = 0)
     {
-        /// <summary>Anew for each fight, so that rewards do not make him stronger. A tier comes with as many levels in the skills of a fighter.</summary>
+        /// <summary>
+        /// Anew for each fight, so that rewards do not make him stronger. A tier comes with as many levels in the skills of a fighter.
+        /// </summary>
         public void Equip(GameController hub)
         {
             hub.progressController.LoadSaveGame(null);

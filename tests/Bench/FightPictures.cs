@@ -4,7 +4,9 @@ using Vornhollow.Game.Tests;
 
 namespace Vornhollow.Bench;
 
-/// <summary>Three fights played with the pointer and really drawn: what their frames cost, and a strip of each one's moments to look at.</summary>
+/// <summary>
+/// Three fights played with the pointer and really drawn: what their frames cost, and a strip of each one's moments to look at.
+/// </summary>
 sealed class FightPictures : IMeasurement
 {
     private const float Frame = 1 / 30f;

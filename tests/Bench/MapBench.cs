@@ -3,7 +3,9 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Bench;
 
-/// <summary>The map in a town: a standing frame, then a long run. RUN_MINUTES says how long; it is played three frames to the second.</summary>
+/// <summary>
+/// The map in a town: a standing frame, then a long run. RUN_MINUTES says how long; it is played three frames to the second.
+/// </summary>
 sealed class MapBench : IMeasurement
 {
     private const int FramesPerMinute = 180,
@@ -105,7 +107,9 @@ sealed class MapBench : IMeasurement
 
     private static double Middle(double[] values) => values.Order().ElementAt(values.Length / 2);
 
-    /// <summary>Processor time of the threads that a frame waits for: the main one and a software driver's. Only Linux tells it so finely.</summary>
+    /// <summary>
+    /// Processor time of the threads that a frame waits for: the main one and a software driver's. Only Linux tells it so finely.
+    /// </summary>
     private static double OwnMilliseconds()
     {
         if (!OperatingSystem.IsLinux())
@@ -115,7 +119,8 @@ sealed class MapBench : IMeasurement
             try
             {
                 bool isOwn =
-                    Path.GetFileName(thread) == $"{Environment.ProcessId}" || File.ReadAllText($"{thread}/comm").StartsWith("llvmpipe");
+                    Path.GetFileName(thread) == $"{Environment.ProcessId}"
+                    || File.ReadAllText($"{thread}/comm").StartsWith("llvmpipe", StringComparison.Ordinal);
                 if (isOwn)
                     nanoseconds += long.Parse(File.ReadAllText($"{thread}/schedstat").Split(' ')[0]);
             }
@@ -128,7 +133,9 @@ sealed class MapBench : IMeasurement
 
     private static (long Heap, long Process) Memory() => (GC.GetTotalMemory(forceFullCollection: true) >> 20, Environment.WorkingSet >> 20);
 
-    /// <summary>The one that the player stands on, at its best of many times: the runtime takes a good second to make this code fast.</summary>
+    /// <summary>
+    /// The one that the player stands on, at its best of many times: the runtime takes a good second to make this code fast.
+    /// </summary>
     private static double BuildTile(ITileSource source) =>
         Enumerable
             .Range(0, 40)

@@ -11,7 +11,9 @@ namespace Vornhollow.Bench;
 /// </summary>
 sealed class PaceBench : IMeasurement
 {
-    /// <summary>Between walking and running; and seconds to read a screen, to begin a turn, and by which the hand misses the gold at most.</summary>
+    /// <summary>
+    /// Between walking and running; and seconds to read a screen, to begin a turn, and by which the hand misses the gold at most.
+    /// </summary>
     private const double MetresASecond = 9,
         Reading = 6,
         Thinking = 1,

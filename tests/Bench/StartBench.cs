@@ -67,7 +67,8 @@ sealed class StartBench : IMeasurement
         using var patience = new Timer(_ => program.Kill(), null, TimeSpan.FromMinutes(1), Timeout.InfiniteTimeSpan);
         while (
             !(program.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The game never said \"{words}\"")).StartsWith(
-                words
+                words,
+                StringComparison.Ordinal
             )
         ) { }
         double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -73,7 +73,9 @@ public sealed partial class TestGame
 
     public void ReleaseField() => Loop.Handle(new PointerReleased(Scene.Clock.RealTime, LeftOfField, PointerButton.Left));
 
-    /// <summary>Presses the field, lets go after so many seconds and plays on to the next turn. A beginner's gold lies at half a second.</summary>
+    /// <summary>
+    /// Presses the field, lets go after so many seconds and plays on to the next turn. A beginner's gold lies at half a second.
+    /// </summary>
     public void Strike(double holdSeconds = .5, bool right = false)
     {
         PressField(right);

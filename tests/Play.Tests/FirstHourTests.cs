@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Vornhollow.Play.Tests;
 
-/// <summary>The real window, played through the X server. Each sitting is a program of its own; they share nothing but the player's folder.</summary>
+/// <summary>
+/// The real window, played through the X server. Each sitting is a program of its own; they share nothing but the player's folder.
+/// </summary>
 public class FirstHourTests
 {
     private const int KilledStatus = 128 + 9;

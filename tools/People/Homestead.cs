@@ -2,7 +2,9 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.People;
 
-/// <summary>Invents a settlement that suits its owner's level: the town hall in the middle, the rest in a spiral around it, guards outermost.</summary>
+/// <summary>
+/// Invents a settlement that suits its owner's level: the town hall in the middle, the rest in a spiral around it, guards outermost.
+/// </summary>
 sealed class Homestead(GameController game, int ownerLevel)
 {
     /// <summary>Wide inland plains, so that settlements stand on dry land on a real map, too.</summary>

@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.People;
 
-/// <summary>Invents one player by playing their choices through the game's own controllers, so nobody has what the rules don't allow.</summary>
+/// <summary>
+/// Invents one player by playing their choices through the game's own controllers, so nobody has what the rules don't allow.
+/// </summary>
 sealed class Person(GameController game, Names names)
 {
     private sealed record Calling(

@@ -27,7 +27,9 @@ enum Sprite
     Claw,
 }
 
-/// <summary>The shapes of all specks, painted in white on one texture of square cells, row by row in the order of <see cref="Sprite"/>.</summary>
+/// <summary>
+/// The shapes of all specks, painted in white on one texture of square cells, row by row in the order of <see cref="Sprite"/>.
+/// </summary>
 static class SpriteSheet
 {
     public const int Columns = 8,

@@ -12,7 +12,9 @@ public enum Role
     Waiting,
 }
 
-/// <summary>Who stands where, and how large. Spots are chosen as they look in the picture: metres to the right of its middle, and metres away.</summary>
+/// <summary>
+/// Who stands where, and how large. Spots are chosen as they look in the picture: metres to the right of its middle, and metres away.
+/// </summary>
 static class Standing
 {
     public static Vector3 Find(Role role, int index, in CameraPose pose)
@@ -57,7 +59,9 @@ static class Standing
         return pose.Stand(across * 1.32f, 4.35f + across * across * 1.15f);
     }
 
-    /// <summary>Mice grow and giants shrink a little, so that all of them fill their place; the long and the wide do not outgrow it.</summary>
+    /// <summary>
+    /// Mice grow and giants shrink a little, so that all of them fill their place; the long and the wide do not outgrow it.
+    /// </summary>
     private static float Even(Actor actor)
     {
         const float Usual = 1.45f,

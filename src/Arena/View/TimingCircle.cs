@@ -2,7 +2,9 @@ using Vornhollow.Engine;
 
 namespace Vornhollow.Arena;
 
-/// <summary>How the moving ring meets the golden one: a sword's grows into it, a bow's closes on the middle, a spell sinks onto it.</summary>
+/// <summary>
+/// How the moving ring meets the golden one: a sword's grows into it, a bow's closes on the middle, a spell sinks onto it.
+/// </summary>
 public enum TimingStyle
 {
     Blade,

@@ -1,7 +1,8 @@
 namespace Vornhollow.Engine;
 
 /// <summary>Makes nodes by path. Their templates are read or made on other threads and handed over between two frames.</summary>
-/// <param name="findTemplate">Runs on any thread; none if there is no such thing. What it answers makes one node on the scene's thread.</param>
+/// <param name="findTemplate">Runs on any thread; none if there is no such thing. What it answers makes one node on the scene's
+/// thread.</param>
 public sealed class NodeLoader(Func<string, Func<Node>?> findTemplate)
 {
     /// <summary>Hands over a node, or none. It sleeps until the receiver adds it to the scene; answering false destroys it.</summary>

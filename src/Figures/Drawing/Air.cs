@@ -2,7 +2,9 @@ using Vornhollow.Engine;
 
 namespace Vornhollow.Figures;
 
-/// <summary>What the map does to all that stands far from its middle: the land falls away, and haze covers it. The default does nothing.</summary>
+/// <summary>
+/// What the map does to all that stands far from its middle: the land falls away, and haze covers it. The default does nothing.
+/// </summary>
 /// <param name="Curvature">The land falls by the square of the distance times this.</param>
 public readonly record struct Air(Vector3 Middle, float Curvature, Vector3 Haze, float HazeStart, float HazeEnd)
 {

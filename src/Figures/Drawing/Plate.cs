@@ -3,7 +3,9 @@ using Vornhollow.Engine;
 
 namespace Vornhollow.Figures;
 
-/// <summary>What a studio takes its pictures on. They are drawn larger and shrunk, which is smoother than several samples a pixel.</summary>
+/// <summary>
+/// What a studio takes its pictures on. They are drawn larger and shrunk, which is smoother than several samples a pixel.
+/// </summary>
 sealed class Plate : IDisposable
 {
     /// <summary>A long lens: little perspective keeps faces from bulging.</summary>

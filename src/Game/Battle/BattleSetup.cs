@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>Everything a fight is started with: where, against whom, and of which kind. Without any flag it is a plain creature fight.</summary>
+/// <summary>
+/// Everything a fight is started with: where, against whom, and of which kind. Without any flag it is a plain creature fight.
+/// </summary>
 public sealed record BattleSetup(POI poi, List<EnemyConfig> enemyConfigs, int enemyLevel, int enemyVariant = 0)
 {
     public const int DungeonStages = 3;

@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>What the makers can turn without a new version: feature switches, boss tuning, notices. The values here hold until the first answer.</summary>
+/// <summary>
+/// What the makers can turn without a new version: feature switches, boss tuning, notices. The values here hold until the first answer.
+/// </summary>
 public partial class ConfigController : Controller
 {
     private const string DefaultLaunchTitle = "Service Update";
@@ -59,7 +61,9 @@ public partial class ConfigController : Controller
         mapTilerDisableLanduse;
     public string arcgisApiKey = "";
 
-    /// <summary>Takes over the backend's title data. A switch that is missing or unreadable is off; such a number keeps its value.</summary>
+    /// <summary>
+    /// Takes over the backend's title data. A switch that is missing or unreadable is off; such a number keeps its value.
+    /// </summary>
     public void Apply(IReadOnlyDictionary<string, string> titleData)
     {
         var data = new TitleData(titleData);

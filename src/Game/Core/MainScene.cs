@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>Builds the game's tree, at the start and on every restart: the hub, a node for each controller, the two worlds and the HUD.</summary>
+/// <summary>
+/// Builds the game's tree, at the start and on every restart: the hub, a node for each controller, the two worlds and the HUD.
+/// </summary>
 public static class MainScene
 {
     /// <summary>

@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>The creature collection between sessions. Zeros are left out of a save, and 0 is a real companion: no field may start at -1.</summary>
+/// <summary>
+/// The creature collection between sessions. Zeros are left out of a save, and 0 is a real companion: no field may start at -1.
+/// </summary>
 public class EnemyCollectControllerSaveData
 {
     public CompanionBattleRewardSaveData? lastBattleReward;

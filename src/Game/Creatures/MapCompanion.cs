@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>The active companion on the map: it strolls from spot to spot on a ring around the hero, and hurries after him when he moves on.</summary>
+/// <summary>
+/// The active companion on the map: it strolls from spot to spot on a ring around the hero, and hurries after him when he moves on.
+/// </summary>
 public sealed class MapCompanion(GameController gameController)
 {
     private const float Height = 10,

@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>The manners of a wild creature on the map: it looks around, shifts its feet, and keeps an eye on a hero who comes near.</summary>
+/// <summary>
+/// The manners of a wild creature on the map: it looks around, shifts its feet, and keeps an eye on a hero who comes near.
+/// </summary>
 public sealed class MapCreature
 {
     /// <summary>Degrees that figures on the map raise their heads, so that the camera high above sees their faces.</summary>

@@ -52,7 +52,9 @@ public static class SeasonalCollections
     public static int Roll(GameController gameController, int roll, int shinyDenominator) =>
         Roll(UtcNow(gameController), roll, shinyDenominator);
 
-    /// <summary>One creature in <paramref name="shinyDenominator"/> is radiant; in a theme's month every second one wears its hat.</summary>
+    /// <summary>
+    /// One creature in <paramref name="shinyDenominator"/> is radiant; in a theme's month every second one wears its hat.
+    /// </summary>
     public static int Roll(DateTime utc, int roll, int shinyDenominator)
     {
         roll = Math.Clamp(roll, 0, RollRange - 1);

@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>Reads the looks and gear of a party member out of his record. A value of the wrong type counts as missing, an unknown item as none.</summary>
+/// <summary>
+/// Reads the looks and gear of a party member out of his record. A value of the wrong type counts as missing, an unknown item as none.
+/// </summary>
 public sealed class BotRecord(IReadOnlyDictionary<string, object> values)
 {
     /// <param name="standIn">Lends face and hair where the record names none.</param>

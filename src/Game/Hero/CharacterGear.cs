@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>What can be seen of a hero's equipment. It only points to items and belongs to no bag, so dressing a figure changes nothing.</summary>
+/// <summary>
+/// What can be seen of a hero's equipment. It only points to items and belongs to no bag, so dressing a figure changes nothing.
+/// </summary>
 public sealed record CharacterGear
 {
     public Item? Helmet { get; init; }

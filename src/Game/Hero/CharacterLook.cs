@@ -34,7 +34,9 @@ public readonly record struct CharacterLook(
             data.hairColor
         ).WithinLists();
 
-    /// <summary>Saves and other players may name anything. What lies past a list becomes its last entry; such a beard becomes none.</summary>
+    /// <summary>
+    /// Saves and other players may name anything. What lies past a list becomes its last entry; such a beard becomes none.
+    /// </summary>
     public CharacterLook WithinLists() =>
         new(
             Enum.IsDefined(Race) ? Race : CharacterRace.Human,
@@ -103,7 +105,9 @@ public class LookChoices
         eyesColors = [],
         lipColors = [];
 
-    /// <summary>Numbers of the figures' own heads, hair styles and beards, each once, ordered so that the presets suit their folk.</summary>
+    /// <summary>
+    /// Numbers of the figures' own heads, hair styles and beards, each once, ordered so that the presets suit their folk.
+    /// </summary>
     public int[] headShapes = [],
         maleHairShapes = [],
         femaleHairShapes = [],

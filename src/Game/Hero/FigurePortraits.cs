@@ -3,7 +3,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>The sprite paths of faces, for creatures, named people and the four folk. The pictures are taken of the figures themselves.</summary>
+/// <summary>
+/// The sprite paths of faces, for creatures, named people and the four folk. The pictures are taken of the figures themselves.
+/// </summary>
 public static class FigurePortraits
 {
     private const string Creatures = "EnemyIcons/",

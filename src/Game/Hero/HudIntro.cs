@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>The game's first words to a new player, once the camera has come down to the map. Until a hero exists they stand in place of the HUD.</summary>
+/// <summary>
+/// The game's first words to a new player, once the camera has come down to the map. Until a hero exists they stand in place of the HUD.
+/// </summary>
 public class HudIntro : GameWidget
 {
     public Widget introNode = null!,

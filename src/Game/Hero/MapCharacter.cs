@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>Dressed heroes, for the map, for fights and for screens. An actor shows the moment it was made in; after a change ask for a new one.</summary>
+/// <summary>
+/// Dressed heroes, for the map, for fights and for screens. An actor shows the moment it was made in; after a change ask for a new one.
+/// </summary>
 public static class MapCharacter
 {
     public static Actor OfPlayer(GameController gameController, bool battleMode, float detail = FigureStore.Near) =>

@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>Changes a figure for another without a gap: the old one plays on until the new one is modelled, which then goes on from the same pose.</summary>
+/// <summary>
+/// Changes a figure for another without a gap: the old one plays on until the new one is modelled, which then goes on from the same pose.
+/// </summary>
 public sealed class Understudy
 {
     private Actor? next;

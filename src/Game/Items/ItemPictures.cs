@@ -3,7 +3,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>The pictures of items and coats of arms. An item's is taken of its model when first asked for, and comes from the disk ever after.</summary>
+/// <summary>
+/// The pictures of items and coats of arms. An item's is taken of its model when first asked for, and comes from the disk ever after.
+/// </summary>
 public static class ItemPictures
 {
     private const string Folder = "ItemPictures/",

@@ -48,7 +48,9 @@ public partial class MapController
         return Math.Max(i, j) + Math.Min(i, j) / 2 <= 5 || cell.X % (2 * GrassCell) != 0 && cell.Z % (2 * GrassCell) != 0;
     }
 
-    /// <summary>The cell decides, not chance: a player who turns round finds the same flowers, and none pop up beside one who walks.</summary>
+    /// <summary>
+    /// The cell decides, not chance: a player who turns round finds the same flowers, and none pop up beside one who walks.
+    /// </summary>
     private PlacedThing? TryGrow((int X, int Z) cell)
     {
         uint seed = Seed.Mix((uint)cell.X, (uint)cell.Z);

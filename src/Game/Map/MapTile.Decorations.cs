@@ -16,7 +16,9 @@ public partial class MapTile
 
     public void UpdateDecorationPOIs() => Run(AddDecorationPOIs(), DecorationRoutine);
 
-    /// <summary>One for each cell of a grid, the same for everybody on one day; none on roads, shores, houses and points of interest.</summary>
+    /// <summary>
+    /// One for each cell of a grid, the same for everybody on one day; none on roads, shores, houses and points of interest.
+    /// </summary>
     public List<(Vector3 Position, bool IsWater)> GetSelectedDecorationLocations()
     {
         var random = new MTRandom(goTile.Address.X + goTile.Address.Y + TimeUtil.GetServerDaysSinceEpoch(gameController));

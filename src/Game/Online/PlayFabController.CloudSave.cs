@@ -85,7 +85,8 @@ public partial class PlayFabController
     }
 
     /// <summary>Makes the chosen save that of the cloud.</summary>
-    /// <param name="requiresRestart">It is not the game that is running, and replaces it. The running game is saved already, perhaps further than the text.</param>
+    /// <param name="requiresRestart">It is not the game that is running, and replaces it. The running game is saved already, perhaps
+    /// further than the text.</param>
     public void ResolveConflict(string json, bool requiresRestart)
     {
         if (!MayWrite)

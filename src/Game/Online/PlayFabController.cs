@@ -83,7 +83,9 @@ public partial class PlayFabController : Controller
             Scene.Clock.Server.Receive(ts);
     }
 
-    /// <summary>Whether so many minutes have passed since the time under a key. A time in the future comes from a clock that was turned back.</summary>
+    /// <summary>
+    /// Whether so many minutes have passed since the time under a key. A time in the future comes from a clock that was turned back.
+    /// </summary>
     private bool TryPassGate(string key, int minutes)
     {
         long now = Scene.Clock.DeviceTime.Ticks,

@@ -46,7 +46,9 @@ public class AdController : Controller
     /// <summary>Calls back however it ends: a failure counts as a refusal and stops nobody.</summary>
     public void StartConsentFlow(Action completed) => Watch(AskForConsent(completed));
 
-    /// <summary>Wait for <see cref="rewardedVideoCompleted"/>: it comes whenever no video is on screen any more, also if there was none.</summary>
+    /// <summary>
+    /// Wait for <see cref="rewardedVideoCompleted"/>: it comes whenever no video is on screen any more, also if there was none.
+    /// </summary>
     public void ShowRewardBasedVideo()
     {
         if (IsRewardedVideoShowing)
@@ -57,7 +59,9 @@ public class AdController : Controller
             Watch(ShowVideo());
     }
 
-    /// <summary>Shows a video and waits behind the spinner until none is on screen. Then <see cref="rewardedVideoRewarded"/> tells.</summary>
+    /// <summary>
+    /// Shows a video and waits behind the spinner until none is on screen. Then <see cref="rewardedVideoRewarded"/> tells.
+    /// </summary>
     public IEnumerator<Wait> WatchVideo()
     {
         var spinner = gameController.hudVC.simpleLoadingScreenVc;

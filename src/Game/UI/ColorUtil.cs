@@ -15,7 +15,9 @@ public static class ColorUtil
 
     public static SKColor ColorFromRGB(int r, int g, int b, float a = 1) => new((byte)r, (byte)g, (byte)b, ToByte(a));
 
-    /// <summary>Six digits, with or without "#"; four are read as if they ended in FF. Anything else is magenta, so that it is noticed.</summary>
+    /// <summary>
+    /// Six digits, with or without "#"; four are read as if they ended in FF. Anything else is magenta, so that it is noticed.
+    /// </summary>
     public static SKColor ColorFromHex(string hex, float alpha = 1)
     {
         string digits = (hex.StartsWith('#') ? hex[1..] : hex) + "FF";

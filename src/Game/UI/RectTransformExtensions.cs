@@ -23,7 +23,9 @@ public static class RectTransformExtensions
 
     public static void SetY(this Widget rt, float y) => rt.AnchoredPosition = rt.AnchoredPosition with { Y = y };
 
-    /// <summary>For a widget that fills the window: in one narrower than a phone, all in it grows smaller instead of being cut off.</summary>
+    /// <summary>
+    /// For a widget that fills the window: in one narrower than a phone, all in it grows smaller instead of being cut off.
+    /// </summary>
     /// <returns>The scale it has now.</returns>
     public static float FitNarrowWindow(this Widget rt, Vector2 window)
     {

@@ -61,7 +61,9 @@ public abstract partial class ViewController : Screen
 
     public virtual void OnDisappeared() { }
 
-    /// <summary>Its close button; also the grey background and the back key where <see cref="CanBeClosedByBackground"/> allows it.</summary>
+    /// <summary>
+    /// Its close button; also the grey background and the back key where <see cref="CanBeClosedByBackground"/> allows it.
+    /// </summary>
     public virtual void OnCloseButtonPressed() { }
 
     public virtual bool CanBeClosedByBackground() => true;

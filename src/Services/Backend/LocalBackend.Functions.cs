@@ -130,7 +130,9 @@ public sealed partial class LocalBackend
         return JObject.FromObject(reply, Wire);
     }
 
-    /// <summary>Takes the direct calls off the wire. Their uid and digest are made of public values and prove nothing: the session decides.</summary>
+    /// <summary>
+    /// Takes the direct calls off the wire. Their uid and digest are made of public values and prove nothing: the session decides.
+    /// </summary>
     private sealed class FunctionsHandler(LocalBackend backend) : HttpMessageHandler
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)

@@ -28,7 +28,9 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
     /// <summary>Unix seconds.</summary>
     public Func<long> Clock { get; set; } = () => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// <summary>How long an answer takes, in milliseconds. Without a delay it comes with the next frame, and no other thread takes part.</summary>
+    /// <summary>
+    /// How long an answer takes, in milliseconds. Without a delay it comes with the next frame, and no other thread takes part.
+    /// </summary>
     public (int Least, int Most) Delay { get; set; } = (20, 80);
 
     public Mishaps Mishaps { get; } = new();

@@ -1,6 +1,8 @@
 namespace Vornhollow.Services;
 
-/// <summary>Stands in for an advertising network. Players get no videos from it; a tester or a test switches them on, and they show nothing.</summary>
+/// <summary>
+/// Stands in for an advertising network. Players get no videos from it; a tester or a test switches them on, and they show nothing.
+/// </summary>
 public sealed class VideoStandIn : IVideoService
 {
     public bool IsLoaded { get; set; }

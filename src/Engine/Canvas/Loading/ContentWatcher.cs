@@ -1,6 +1,8 @@
 namespace Vornhollow.Engine;
 
-/// <summary>For whoever works on screens while the game runs: a saved file of the content counts from the next time its screen is opened.</summary>
+/// <summary>
+/// For whoever works on screens while the game runs: a saved file of the content counts from the next time its screen is opened.
+/// </summary>
 public sealed class ContentWatcher : IDisposable
 {
     // Editors save in several steps; the last one counts.

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Vornhollow.Engine;
 
-/// <summary>Lays out a text of any script. Only one that runs to the left in part takes the way through <see cref="UnicodeTextLayout"/>.</summary>
+/// <summary>
+/// Lays out a text of any script. Only one that runs to the left in part takes the way through <see cref="UnicodeTextLayout"/>.
+/// </summary>
 static class MultilingualText
 {
     /// <param name="width">Infinite for a text that is not wrapped.</param>
@@ -32,7 +34,9 @@ static class MultilingualText
         float Measure(string line) => WidthOf(RunsOf(line));
     }
 
-    /// <summary>Arranged letters are neither kerned nor joined any further, so their widths add up. Blanks at the end may hang over the edge.</summary>
+    /// <summary>
+    /// Arranged letters are neither kerned nor joined any further, so their widths add up. Blanks at the end may hang over the edge.
+    /// </summary>
     private static float WidthOf(List<TextRun> runs)
     {
         float width = 0,

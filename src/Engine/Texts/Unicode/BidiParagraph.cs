@@ -53,7 +53,9 @@ sealed partial class BidiParagraph
         return [.. levels[..text.Length]];
     }
 
-    /// <summary>L2: from the deepest level up, every stretch at least so deep is turned round. The line then stands from left to right.</summary>
+    /// <summary>
+    /// L2: from the deepest level up, every stretch at least so deep is turned round. The line then stands from left to right.
+    /// </summary>
     public static void Reorder<T>(Span<T> line, Func<T, int> levelOf)
     {
         int deepest = 0;
@@ -172,7 +174,9 @@ sealed partial class BidiParagraph
         }
     }
 
-    /// <summary>X9 and X10: runs of one level, joined across the isolates that interrupt them, with the direction before and behind.</summary>
+    /// <summary>
+    /// X9 and X10: runs of one level, joined across the isolates that interrupt them, with the direction before and behind.
+    /// </summary>
     private List<Sequence> FindSequences()
     {
         var sequences = new List<Sequence>();

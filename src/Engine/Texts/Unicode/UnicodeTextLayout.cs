@@ -28,7 +28,8 @@ public static partial class UnicodeTextLayout
     public static bool IsBidiControl(int codePoint) =>
         codePoint is 0x200E or 0x200F or 0x61C or >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069;
 
-    /// <param name="measure">The width of a line, tags and all. Without it, or without a width, lines end only where the text says so.</param>
+    /// <param name="measure">The width of a line, tags and all. Without it, or without a width, lines end only where the text says
+    /// so.</param>
     public static string Render(string text, bool richText, float width = 0, Func<string, float>? measure = null)
     {
         if (!NeedsLayout(text))

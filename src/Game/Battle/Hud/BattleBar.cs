@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>Health or mana as a bar with its numbers. What was just lost stays pale for a moment, so that the eye sees how much it was.</summary>
+/// <summary>
+/// Health or mana as a bar with its numbers. What was just lost stays pale for a moment, so that the eye sees how much it was.
+/// </summary>
 public class BattleBar : Widget
 {
     private const float SlideSeconds = .3f,

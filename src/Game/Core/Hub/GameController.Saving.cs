@@ -21,7 +21,9 @@ public partial class GameController
     /// <summary>Brings the small entries of the store to the disk without holding up the frame.</summary>
     public void FlushStore() => saveWriter.WantFlush();
 
-    /// <summary>Starts anew with another save, or with none for an empty text. False, and the player is told, when the disk did not take it.</summary>
+    /// <summary>
+    /// Starts anew with another save, or with none for an empty text. False, and the player is told, when the disk did not take it.
+    /// </summary>
     public bool RestartWithSave(string json)
     {
         saveWriter.Finish();
@@ -61,7 +63,9 @@ public partial class GameController
         FlushStore();
     }
 
-    /// <summary>The cloud holds a save that this device has not written. Where experience and money are the same, the local one wins unasked.</summary>
+    /// <summary>
+    /// The cloud holds a save that this device has not written. Where experience and money are the same, the local one wins unasked.
+    /// </summary>
     public void OnCloudConflict(string conflictedSaveGame)
     {
         Save(async: false);

@@ -31,7 +31,8 @@ public partial class LoadingScreenVC
 
         Show(.25f, "Loading/StatusWaitingForGPS");
         isWaitingForPlayer = true;
-        explainsLocation = IsFirstLocation && !gameController.host.Phone.HasPlace && RandomUtil.Next(2) == 0; // half of all new players, to learn whether it helps
+        // half of all new players, to learn whether it helps
+        explainsLocation = IsFirstLocation && !gameController.host.Phone.HasPlace && RandomUtil.Next(2) == 0;
         TrackFirstLocation($"OnboardingLocationStart{WithOrWithout}");
         if (!explainsLocation)
             EnableLocation();

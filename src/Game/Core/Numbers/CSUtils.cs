@@ -5,7 +5,9 @@ public static class CSUtils
 {
     public const int NoSeed = -1;
 
-    /// <summary>A key with the chance of its weight, walking the entries in the order they were added. The first if all weigh nothing.</summary>
+    /// <summary>
+    /// A key with the chance of its weight, walking the entries in the order they were added. The first if all weigh nothing.
+    /// </summary>
     public static T? GetRandomItem<T>(Dictionary<T, int> items, int randomSeed = NoSeed)
         where T : notnull
     {

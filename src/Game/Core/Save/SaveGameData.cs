@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Vornhollow.Game;
 
-/// <summary>The whole game between sessions, one record for each controller. Names and order are the stored format: they never change.</summary>
+/// <summary>
+/// The whole game between sessions, one record for each controller. Names and order are the stored format: they never change.
+/// </summary>
 public partial class SaveGameData
 {
     public static readonly JsonSerializerSettings Format = new()

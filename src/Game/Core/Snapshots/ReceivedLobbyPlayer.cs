@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>Another player as an opponent. The lobby that found them fills it from their snapshot; nothing in it belongs to the scene.</summary>
+/// <summary>
+/// Another player as an opponent. The lobby that found them fills it from their snapshot; nothing in it belongs to the scene.
+/// </summary>
 public class ReceivedLobbyPlayer
 {
     public string id = "",

@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>The hero's own screen: the overview of his values, the editor of his looks, and for a new player the place where he is created.</summary>
+/// <summary>
+/// The hero's own screen: the overview of his values, the editor of his looks, and for a new player the place where he is created.
+/// </summary>
 public partial class AccountVC : ViewController
 {
     public const int OverviewTab = 0,

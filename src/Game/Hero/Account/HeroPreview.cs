@@ -3,7 +3,10 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>A living hero on a patch of ground, seen through a screen's <see cref="ModelView"/>: whole, or from close by while the face is worked on.</summary>
+/// <summary>
+/// A living hero on a patch of ground, seen through a screen's <see cref="ModelView"/>: whole, or from close by while the face is worked
+/// on.
+/// </summary>
 public sealed class HeroPreview(GameController gameController)
 {
     private const float Lens = .4f,

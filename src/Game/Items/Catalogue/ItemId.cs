@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>Every kind of item. Saves and messages carry the numbers, so they never change; in many families they do not run in tier order.</summary>
+/// <summary>
+/// Every kind of item. Saves and messages carry the numbers, so they never change; in many families they do not run in tier order.
+/// </summary>
 public enum ItemId
 {
     None = -1,

@@ -23,7 +23,10 @@ public class ItemRow : ICheckedRow
     }
 }
 
-/// <summary>A row of itemKinds.json: the numbers of a type. Price grows with the square of the tier, power with the tier, weight with the class of armour.</summary>
+/// <summary>
+/// A row of itemKinds.json: the numbers of a type. Price grows with the square of the tier, power with the tier, weight with the class of
+/// armour.
+/// </summary>
 public class ItemKindRow
 {
     public ItemType type;

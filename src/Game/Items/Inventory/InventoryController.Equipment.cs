@@ -132,7 +132,8 @@ public partial class InventoryController
 
     public Item? GetStrongestItemForCategory(ItemCategory category) => GetStrongest(GetItems(category));
 
-    /// <param name="weaponSlot">A weapon is compared with the first (0) or the second (1) of those held, or with the better of both (-1).</param>
+    /// <param name="weaponSlot">A weapon is compared with the first (0) or the second (1) of those held, or with the better of both
+    /// (-1).</param>
     public bool IsItemStrongerThenCurrentlyEquiped(Item item, int weaponSlot)
     {
         if (!IsWeapon(item.itemType))

@@ -64,7 +64,9 @@ public partial class InventoryController
         return Bundle.Of(opals.CountBy(id => id).Select(found => BundleEntry.Of(ObjectType.ITEM, (int)found.Key, found.Value)));
     }
 
-    /// <summary>Whether parting with these would leave the hero unable to fight. A quiver, a book or a weapon beyond his skill is no help then.</summary>
+    /// <summary>
+    /// Whether parting with these would leave the hero unable to fight. A quiver, a book or a weapon beyond his skill is no help then.
+    /// </summary>
     public bool IsLastWeaponAmong(IEnumerable<Item> chosen)
     {
         var usable = GetMainHandItems().FindAll(weapon => ItemRequirement.Of(weapon, gameController) is { IsMet: true });

@@ -17,7 +17,9 @@ public partial class InventoryController : Controller
     public int boughtInventoryCapacity,
         rewardedInventoryCapacity;
 
-    /// <summary>The bags of other players are only looked at: what happens in them concerns neither quests nor the hero on the map.</summary>
+    /// <summary>
+    /// The bags of other players are only looked at: what happens in them concerns neither quests nor the hero on the map.
+    /// </summary>
     private bool IsThePlayers => gameController.inventoryController == this;
 
     /// <summary>Another player's bag, to dress and arm their figure.</summary>

@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>Most items have no name of their own: theirs is put together from tier, class and kind, by the grammar of the language.</summary>
+/// <summary>
+/// Most items have no name of their own: theirs is put together from tier, class and kind, by the grammar of the language.
+/// </summary>
 public static class ItemNames
 {
     private static readonly Dictionary<string, ItemGrammar> grammars = new()

@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>A place on the hero: a hand or a part of the armour. It shows what is there, and whether the bag holds something better.</summary>
+/// <summary>
+/// A place on the hero: a hand or a part of the armour. It shows what is there, and whether the bag holds something better.
+/// </summary>
 public class InventoryItemSlot : GameWidget
 {
     public Button slotButton = null!,

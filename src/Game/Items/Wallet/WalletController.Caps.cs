@@ -44,7 +44,9 @@ public partial class WalletController
             gameController.hudVC.OnMaxManaAmountUpdated();
     }
 
-    /// <summary>The balance keeps its share of the maximum when the multiplier changes, and stays as it is when only the base does.</summary>
+    /// <summary>
+    /// The balance keeps its share of the maximum when the multiplier changes, and stays as it is when only the base does.
+    /// </summary>
     /// <returns>Whether the maximum has moved.</returns>
     private static bool ApplyAppearanceCap(Currency currency, int baseCap, float multiplier, ref float previous)
     {

@@ -74,7 +74,9 @@ public sealed class LandMap(Host host) : Component
     /// <summary>False once the tile was left behind.</summary>
     internal bool Holds(LandTile tile) => TileAt(tile.Position) == tile;
 
-    /// <summary>Loads what is near the player and drops what is far. A tile that the net did not give is asked for again now and then.</summary>
+    /// <summary>
+    /// Loads what is near the player and drops what is far. A tile that the net did not give is asked for again now and then.
+    /// </summary>
     internal void Stream(Vector3 player)
     {
         if (host.Tiles is ServiceTiles && Scene.Clock.RealTime > nextRetry)

@@ -2,7 +2,9 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game;
 
-/// <summary>The player on the map: it glides to each new position, faces where it goes, and stands, walks or runs by the length of the step.</summary>
+/// <summary>
+/// The player on the map: it glides to each new position, faces where it goes, and stands, walks or runs by the length of the step.
+/// </summary>
 public sealed class MoveAvatar(GameController gameController) : Component
 {
     private const float GlideSeconds = 0.5f,

@@ -29,7 +29,9 @@ public class DailyRewardsController : Controller
             currentDayClaimed = currentDayClaimed,
         };
 
-    /// <summary>Midnight during play counts too, but not behind an open screen: it may be showing the reward of the day that ends.</summary>
+    /// <summary>
+    /// Midnight during play counts too, but not behind an open screen: it may be showing the reward of the day that ends.
+    /// </summary>
     protected override void OnFrame()
     {
         if (

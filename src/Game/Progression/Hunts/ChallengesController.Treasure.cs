@@ -61,7 +61,9 @@ public partial class ChallengesController
         activeChallengeCoord = gameController.mapController.goMap.convertVectorToCoordinates(place);
     }
 
-    /// <summary>Reads the land over some frames, lets a worker draw and store the chart, and only then notes which place it shows.</summary>
+    /// <summary>
+    /// Reads the land over some frames, lets a worker draw and store the chart, and only then notes which place it shows.
+    /// </summary>
     public IEnumerator<Wait> RenderTreasureLocationToImageRoutine(LandTile tile, Vector3 place, Coordinates coord)
     {
         var chart = new TreasureChart(tile, place);

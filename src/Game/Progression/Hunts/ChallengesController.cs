@@ -135,7 +135,9 @@ public partial class ChallengesController : Controller
         }
     }
 
-    /// <summary>Ends the present hunt and begins one of this kind. They take turns, so the last is said to have been of the other.</summary>
+    /// <summary>
+    /// Ends the present hunt and begins one of this kind. They take turns, so the last is said to have been of the other.
+    /// </summary>
     public void StartAnew(ChallengeType type)
     {
         (activeChallengeExpireTS, activeChallengeCompleted) = (0, true);

@@ -3,7 +3,9 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game;
 
-/// <summary>The land around a treasure as an old chart, north up: inked roads, houses, water and trees on stained paper, and a red cross.</summary>
+/// <summary>
+/// The land around a treasure as an old chart, north up: inked roads, houses, water and trees on stained paper, and a red cross.
+/// </summary>
 public sealed class TreasureChart
 {
     public const int Pixels = 512;

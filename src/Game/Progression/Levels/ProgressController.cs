@@ -50,7 +50,9 @@ public partial class ProgressController : Controller
             activeBonusItems = SaveBonusItems(),
         };
 
-    /// <summary>Returns the level that this gain completed, if any. One gain completes one level at most, so that each gets its screen.</summary>
+    /// <summary>
+    /// Returns the level that this gain completed, if any. One gain completes one level at most, so that each gets its screen.
+    /// </summary>
     public LevelUp? AddExperience(int amount)
     {
         if (level.GetValue() >= GetMaxLevel())

@@ -9,12 +9,16 @@ public class MonthlyChallengeKind : ICheckedRow
     public int points;
     public string icon = "";
 
-    /// <summary>The variants of the kind, each with a text of its own: qualities, worlds, weapon families. Both are 0 without variants.</summary>
+    /// <summary>
+    /// The variants of the kind, each with a text of its own: qualities, worlds, weapon families. Both are 0 without variants.
+    /// </summary>
     public int firstTarget,
         lastTarget;
     public QuestItemType? trackedAs;
 
-    /// <summary>It needs a place that is still closed. It is drawn like any other, but shown as closed, and no reward waits for its points.</summary>
+    /// <summary>
+    /// It needs a place that is still closed. It is drawn like any other, but shown as closed, and no reward waits for its points.
+    /// </summary>
     public bool closed;
 
     public string TermFor(int target)

@@ -82,7 +82,7 @@ public class Ability : ICheckedRow
     public string GetDescriptionForClass(ClassType classType)
     {
         string name = abilityType.ToString(),
-            key = name.StartsWith("Attack") ? name[.."Attack1".Length] : name;
+            key = name.StartsWith("Attack", StringComparison.Ordinal) ? name[.."Attack1".Length] : name;
         string value = abilityType is AbilityType.Protection or AbilityType.Heal or AbilityType.ExtraHealth or AbilityType.ExtraMana
             ? $"{GetAdditionalValue(level.GetValue(), classType, ignoreLevel0: true)}"
             : GetPrecentageDisplay(level.GetValue(), classType, ignoreLevel0: true);

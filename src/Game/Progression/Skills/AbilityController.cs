@@ -2,7 +2,9 @@ using static Vornhollow.Game.AbilityType;
 
 namespace Vornhollow.Game;
 
-/// <summary>A hero's class, its thirteen abilities and the points to learn them. Other players' heroes get one of their own, without a node.</summary>
+/// <summary>
+/// A hero's class, its thirteen abilities and the points to learn them. Other players' heroes get one of their own, without a node.
+/// </summary>
 public partial class AbilityController : Controller
 {
     private const int PointsAtStart = 2;

@@ -1,6 +1,8 @@
 namespace Vornhollow.Game;
 
-/// <summary>A hero's skill levels, the points to raise them and their prices. Other players' heroes get one of their own, without a node.</summary>
+/// <summary>
+/// A hero's skill levels, the points to raise them and their prices. Other players' heroes get one of their own, without a node.
+/// </summary>
 public partial class SkillController : Controller
 {
     private static readonly int[] shortPrices = [3, 6, 9];

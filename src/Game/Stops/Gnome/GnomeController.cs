@@ -68,7 +68,9 @@ public class GnomeController : Controller
         gameController.Save(async: true);
     }
 
-    /// <summary>Ends the day and answers with the gift, for the reward screen to grant and save. Skill point and storage are granted here.</summary>
+    /// <summary>
+    /// Ends the day and answers with the gift, for the reward screen to grant and save. Skill point and storage are granted here.
+    /// </summary>
     public Bundle? TryClaim()
     {
         if (!HasGift)

@@ -12,7 +12,9 @@ public class FishingMiniGameVC : MiniGameVC
         LateUntil = .25f,
         DoubleClickSeconds = .4f;
 
-    /// <summary>Two nibbles count the bite in. It is heard a little before the ring turns green, as long as a hand needs to answer.</summary>
+    /// <summary>
+    /// Two nibbles count the bite in. It is heard a little before the ring turns green, as long as a hand needs to answer.
+    /// </summary>
     private static readonly (float Progress, string Sound)[] beats = [(.24f, "Nibble"), (.45f, "Nibble"), (.66f, "Bite")];
 
     public FishingPond pond = null!;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Vornhollow.Game;
 
-/// <summary>The round plate of a lock. It knows where the hand is, and keeps the scratches of every try in the colour of their nearness.</summary>
+/// <summary>
+/// The round plate of a lock. It knows where the hand is, and keeps the scratches of every try in the colour of their nearness.
+/// </summary>
 public class LockPlate : GameWidget
 {
     private const float ScratchSpacing = 13,

@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>Three boxes, paid for already: one holds a chest's loot, one gems, one nothing. The chosen one opens first, then the others.</summary>
+/// <summary>
+/// Three boxes, paid for already: one holds a chest's loot, one gems, one nothing. The chosen one opens first, then the others.
+/// </summary>
 public class TavernBoxesGameVC : MiniGameVC
 {
     private enum Prize

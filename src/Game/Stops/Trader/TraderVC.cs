@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>Buying from a trader's daily stock and selling from the bag; also the settlement's shop, and the picker for an offer to the guild.</summary>
+/// <summary>
+/// Buying from a trader's daily stock and selling from the bag; also the settlement's shop, and the picker for an offer to the guild.
+/// </summary>
 public partial class TraderVC : ViewController, GeneralItemCellListener
 {
     public delegate void TraderClosedEventHandler(Item item);

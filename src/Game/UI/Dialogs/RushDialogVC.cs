@@ -38,7 +38,9 @@ public class RushDialogVC : ViewController
         gameController.analyticsController.Track("RushOpened");
     }
 
-    /// <summary>For what may become needless while the player thinks: a yes then costs nothing, and only <paramref name="otherwise"/> hears of it.</summary>
+    /// <summary>
+    /// For what may become needless while the player thinks: a yes then costs nothing, and only <paramref name="otherwise"/> hears of it.
+    /// </summary>
     public void SellOnlyWhile(Func<bool> holds, Action otherwise) => condition = (holds, otherwise);
 
     public override bool CanBeClosedByBackground() => false;

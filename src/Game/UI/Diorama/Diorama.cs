@@ -3,7 +3,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>A framed, living picture in a screen: people and things before a painted backdrop. Its screen calls <see cref="Draw"/>.</summary>
+/// <summary>
+/// A framed, living picture in a screen: people and things before a painted backdrop. Its screen calls <see cref="Draw"/>.
+/// </summary>
 public class Diorama : GameWidget
 {
     public ModelView modelView = null!;

@@ -18,7 +18,9 @@ public sealed class PoiFigure(POI poi)
     /// <summary>Farther away names would be too small to read and run into each other.</summary>
     private const float CaptionRange = 170;
 
-    /// <summary>Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.</summary>
+    /// <summary>
+    /// Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.
+    /// </summary>
     private const float PinMiddle = 48,
         PinTop = 80,
         CaptionTop = 114;
@@ -47,7 +49,9 @@ public sealed class PoiFigure(POI poi)
     /// <summary>From the camera: nearer pins cover farther ones.</summary>
     public float Depth { get; private set; }
 
-    /// <summary>Quests and hunts call loudly. A month's challenges want half the map, so their mark only sits on the pin's shoulder.</summary>
+    /// <summary>
+    /// Quests and hunts call loudly. A month's challenges want half the map, so their mark only sits on the pin's shoulder.
+    /// </summary>
     private bool IsCalling => target is PoiTarget.Quest or PoiTarget.Hunt or PoiTarget.Treasure;
 
     /// <summary>The ring of a creature tells its quality.</summary>

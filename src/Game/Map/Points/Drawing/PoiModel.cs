@@ -2,7 +2,9 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-/// <summary>What stands at a point while the player is near: a thing, a creature or a person, a creature beside its cage, a guard on its tower.</summary>
+/// <summary>
+/// What stands at a point while the player is near: a thing, a creature or a person, a creature beside its cage, a guard on its tower.
+/// </summary>
 public sealed class PoiModel
 {
     private const float ThingSize = 1.1f,
