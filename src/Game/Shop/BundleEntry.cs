@@ -28,7 +28,7 @@ public class BundleEntry
     public static BundleEntry OfExperience(int amount) => Of(ObjectType.XP, 0, amount);
 }
 
-/// <summary>The reward screen grants the first four. The others it only shows: whoever hands them over has granted them.</summary>
+/// <summary>The first four are the goods of a <see cref="BundleReward"/>, the others its extras.</summary>
 public enum ObjectType
 {
     CURRENCY,

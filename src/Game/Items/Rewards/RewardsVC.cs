@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>
-/// The one screen through which rewards are shown and granted: a bundle, what a fight has brought, a new level.
+/// The one screen that shows rewards and has them granted: a bundle, what a fight has brought, a new level.
 /// Money and experience are granted when it is set up. Items are owed from then on, and enter the bag when it closes.
 /// </summary>
 public partial class RewardsVC : ViewController
@@ -65,20 +65,12 @@ public partial class RewardsVC : ViewController
     {
         this.checkInventorySpace = checkInventorySpace;
         ShowHeader("Hud/RewardTitle", description, isCelebrated: false);
-        foreach (var entry in bundle.bundleEntries)
-        {
-            if (!IsKnown(entry))
-            {
-                Log.Error($"[Rewards] There is no {entry.objectType} {entry.objectId}; it is left out");
-                continue;
-            }
-            if (entry.objectType == ObjectType.ITEM)
-                AddItem(entry, alreadyGranted, exactItem);
-            else
-                AddTile().Setup(entry);
-            if (!alreadyGranted)
-                Grant(entry);
-        }
+        var reward = new BundleReward(gameController, bundle);
+        if (!alreadyGranted)
+            reward.GrantGoods();
+        didLevelUp = reward.didLevelUp;
+        itemRewards.AddRange(reward.itemRewards);
+        AddTiles(reward, exactItem);
         if (!checkInventorySpace)
             itemRewards.ForEach(Inventory.Collect);
         ArrangeTiles();
@@ -111,7 +103,7 @@ public partial class RewardsVC : ViewController
                 case LevelRewardType.AbilityPoints:
                     AddTile().SetupAbilityPoint(reward.amount);
                     break;
-                case LevelRewardType.Companion when FindCreature(reward.id) is { } creature:
+                case LevelRewardType.Companion when gameController.enemyController.GetEnemyConfig((EnemyId)reward.id) is { } creature:
                     AddTile().SetupCompanion(creature, 0, reward.amount);
                     break;
             }
@@ -156,49 +148,23 @@ public partial class RewardsVC : ViewController
         gameController.Save(async: true);
     }
 
-    private bool IsKnown(BundleEntry entry) =>
-        entry.objectType switch
-        {
-            ObjectType.CURRENCY => gameController.walletController.GetCurrencyTemplate(entry.objectId) != null,
-            ObjectType.COMPANION => FindCreature(entry.objectId) != null,
-            ObjectType.ITEM => Inventory.GetItemTemplate((ItemId)entry.objectId) != null,
-            ObjectType.BUILDING => gameController.buildController.GetBuildingConfig(entry.objectId) != null,
-            _ => Enum.IsDefined(entry.objectType),
-        };
-
-    private EnemyConfig? FindCreature(int id) => gameController.enemyController.GetEnemyConfig((EnemyId)id);
-
-    private void Grant(BundleEntry entry)
+    private void AddTiles(BundleReward reward, Item? exactItem)
     {
-        switch (entry.objectType)
+        var drawn = new Queue<ItemReward>(reward.itemRewards);
+        foreach (var entry in reward.Entries)
         {
-            case ObjectType.CURRENCY:
-                gameController.walletController.Add(entry.objectId, entry.objectAmount);
-                break;
-            case ObjectType.COMPANION:
-                gameController.enemyCollectController.Add((EnemyId)entry.objectId, entry.objectAmount);
-                break;
-            case ObjectType.XP:
-                didLevelUp = gameController.progressController.AddExperience(entry.objectAmount) ?? didLevelUp;
-                break;
+            if (entry.objectType != ObjectType.ITEM)
+            {
+                AddTile().Setup(entry);
+                continue;
+            }
+            // What is in the bag already has its rarity; the tile must not make up another.
+            var line = drawn.Count > 0 ? drawn.Dequeue() : reward.GetLine(entry, drawsRarity: false);
+            if (exactItem?.id == line.itemId)
+                AddTile().SetupItemPreview(exactItem);
+            else
+                AddTile().Setup(line);
         }
-    }
-
-    private void AddItem(BundleEntry entry, bool alreadyGranted, Item? exactItem)
-    {
-        var template = Inventory.GetItemTemplate((ItemId)entry.objectId)!;
-        var rarity = (ItemRarity)Math.Clamp(entry.objectRarity, 0, (int)ItemRarity.Mythic);
-        // What is in the bag already has its rarity; the tile must not make up another.
-        if (rarity == ItemRarity.Common && !template.stackable && !alreadyGranted)
-            rarity = ItemReward.GetRandomItemRarity();
-
-        var line = new ItemReward(template, entry.objectAmount, rarity);
-        if (exactItem?.id == template.id)
-            AddTile().SetupItemPreview(exactItem);
-        else
-            AddTile().Setup(line);
-        if (!alreadyGranted)
-            Owe(line);
     }
 
     private void Owe(ItemReward line)

@@ -67,7 +67,6 @@ public partial class MapController
         }
 
         int strangers = RandomUtil.Range(2, 4);
-        gameController.buildController.settlementPopulation += strangers;
         events.OnRescueLeveEventBuildingUsed(strangers);
         Reward(poi, [BundleEntry.Of(ObjectType.STRANGERS, 0, strangers)], events.GetLiveEventDescription(running.themeType));
     }
@@ -91,8 +90,10 @@ public partial class MapController
 
     private void Reward(POI poi, List<BundleEntry> entries, string description, bool checkInventorySpace = false)
     {
+        var bundle = Bundle.Of(entries);
+        new BundleReward(gameController, bundle).GrantExtras();
         AddPoiCooldown(poi);
         gameController.Save(async: true);
-        RewardsVC.Present(gameController, Bundle.Of(entries), description, checkInventorySpace);
+        RewardsVC.Present(gameController, bundle, description, checkInventorySpace);
     }
 }

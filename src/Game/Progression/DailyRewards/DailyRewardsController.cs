@@ -65,13 +65,9 @@ public class DailyRewardsController : Controller
         if (currentDayClaimed)
             return null;
         currentDayClaimed = true;
-        var reward = rewards[currentDayIdx];
-        if (reward.objectType == ObjectType.STORAGE)
-        {
-            gameController.inventoryController.rewardedInventoryCapacity += reward.objectAmount;
-            gameController.achievementsController.CheckInventory();
-        }
-        return Bundle.Of(reward);
+        var bundle = Bundle.Of(rewards[currentDayIdx]);
+        new BundleReward(gameController, bundle).GrantExtras();
+        return bundle;
     }
 
     private static string DayKey(int daysSinceEpoch) => $"{DateTime.UnixEpoch.AddDays(daysSinceEpoch):yyyyMMdd}";

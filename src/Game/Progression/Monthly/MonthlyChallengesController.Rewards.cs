@@ -44,15 +44,9 @@ public partial class MonthlyChallengesController
             return false;
 
         reward.claimed = true;
-        if (reward.type == Reward.InventoryExpansion)
-            gameController.inventoryController.rewardedInventoryCapacity += reward.amount;
-        gameController.achievementsController.CheckInventory();
-        RewardsVC.Present(
-            gameController,
-            Bundle.Of(DrawContents(reward, premium)),
-            Texts.Get("Quests/MonthlyPremiumRewardClaimed"),
-            checkInventorySpace: false
-        );
+        var bundle = Bundle.Of(DrawContents(reward, premium));
+        new BundleReward(gameController, bundle).GrantExtras();
+        RewardsVC.Present(gameController, bundle, Texts.Get("Quests/MonthlyPremiumRewardClaimed"), checkInventorySpace: false);
         return true;
     }
 

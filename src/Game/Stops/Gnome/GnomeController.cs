@@ -77,24 +77,18 @@ public class GnomeController : Controller
             return null;
 
         activeDayCompleted = true;
-        switch (activeGnomeRewardType)
+        wasSPClaimed |= activeGnomeRewardType == GnomeRewardType.SkillPoint;
+        wasSTClaimed |= activeGnomeRewardType == GnomeRewardType.Storage;
+        var gift = activeGnomeRewardType switch
         {
-            case GnomeRewardType.XP:
-                return Bundle.Of(BundleEntry.OfExperience(Experience));
-            case GnomeRewardType.Diamonds:
-                return Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems));
-            case GnomeRewardType.Gold:
-                return Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, Coins));
-            case GnomeRewardType.SkillPoint:
-                wasSPClaimed = true;
-                gameController.skillController.AddSkillPoints(1);
-                return Bundle.Of(BundleEntry.Of(ObjectType.SKILLPOINTS, 0, 1));
-            case GnomeRewardType.Storage:
-                wasSTClaimed = true;
-                gameController.inventoryController.rewardedInventoryCapacity += Storage;
-                return Bundle.Of(BundleEntry.Of(ObjectType.STORAGE, 0, Storage));
-            default:
-                return ChestLoot.Roll(gameController);
-        }
+            GnomeRewardType.XP => Bundle.Of(BundleEntry.OfExperience(Experience)),
+            GnomeRewardType.Diamonds => Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems)),
+            GnomeRewardType.Gold => Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, Coins)),
+            GnomeRewardType.SkillPoint => Bundle.Of(BundleEntry.Of(ObjectType.SKILLPOINTS, 0, 1)),
+            GnomeRewardType.Storage => Bundle.Of(BundleEntry.Of(ObjectType.STORAGE, 0, Storage)),
+            _ => ChestLoot.Roll(gameController),
+        };
+        new BundleReward(gameController, gift).GrantExtras();
+        return gift;
     }
 }
