@@ -27,13 +27,7 @@ public partial class BattleController
     public void ShowEnemyBufInfoPopup(EnemyConfig enemyConfig, bool isBossBattleActive)
     {
         if (ConditionLook.Of(enemyConfig.GetBufCondition(isBossBattleActive)) is { } look)
-            GeneralDialogVC.Present(
-                gameController,
-                look.Name,
-                look.Explain(enemyConfig.name),
-                Texts.Get("General/Continue"),
-                icon: look.Icon
-            );
+            GeneralDialogVC.Tell(gameController, look.Name, look.Explain(enemyConfig.name), icon: look.Icon);
     }
 
     private EnemyBufCondition ConditionOf(BattleEnemy enemy) => enemy.enemyConfig.GetBufCondition(Fight.isBossBattle);

@@ -105,17 +105,17 @@ public partial class PlayFabController
     {
         string code = GetSupportCode(),
             address = BuildSettings.Current.supportMail;
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Tell(
             gameController,
             Texts.Get("General/Oops"),
             $"Account disabled, please contact support to unlock, code: {code}",
-            Texts.Get(address == "" ? "General/Retry" : "Settings/ContactButton"),
-            e: _ =>
+            then: () =>
             {
                 if (address != "")
                     WebLink.Open(WebLink.ToMail(address, $"Account disabled (VH-{GameController.Platform.ToUpperInvariant()}:{code})"));
                 gameController.RestartGame();
-            }
+            },
+            button: Texts.Get(address == "" ? "General/Retry" : "Settings/ContactButton")
         );
     }
 

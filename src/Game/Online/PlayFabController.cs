@@ -101,12 +101,12 @@ public partial class PlayFabController : Controller
     {
         Log.Error($"[PlayFabController] {error.Message}");
         gameController.hudVC.simpleLoadingScreenVc.Active = false;
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Tell(
             gameController,
             Texts.Get("General/Oops"),
             Texts.Get("Account/ConnectionError"),
-            Texts.Get("General/Retry"),
-            e: _ => retry()
+            then: retry,
+            button: Texts.Get("General/Retry")
         );
     }
 }

@@ -28,6 +28,17 @@ public class NavigationController : Controller
         return screen;
     }
 
+    /// <summary>The same, in place of the top screen.</summary>
+    public T Replace<T>(Action<T>? setUp = null)
+        where T : ViewController
+    {
+        var screen = ResourcesUtil.LoadGUI<T>(gameController);
+        setUp?.Invoke(screen);
+        ReplaceTopViewController(screen);
+        return screen;
+    }
+
+    /// <summary>For a screen that was made earlier than it is shown; otherwise see <see cref="Present"/>.</summary>
     public void PresentViewController(ViewController viewController, bool animated = true)
     {
         if (GetTopMostViewController() is { } top)

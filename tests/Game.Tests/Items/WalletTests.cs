@@ -89,7 +89,7 @@ public class WalletTests : BagFixture
         var movement = SetBalance(Currency.MovementId, 10);
         movement.SetUsage(Currency.UsingMode.Using);
         if (screenTag != null)
-            GeneralDialogVC.Present(Hub, "", "", "").vcTag = screenTag;
+            GeneralDialogVC.Tell(Hub, "", "", button: "").vcTag = screenTag;
         game.PassSeconds(seconds);
         Assert.That((movement.balance.GetValue(), movement.usingMode), Is.EqualTo((left, mode)));
     }

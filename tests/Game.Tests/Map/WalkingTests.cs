@@ -60,7 +60,7 @@ public class WalkingTests
     [Test]
     public void NobodyWalksBehindAScreenOrAtTheFarEndOfAPortal()
     {
-        var dialog = GeneralDialogVC.Present(Hub, "", "", "");
+        var dialog = GeneralDialogVC.Tell(Hub, "", "", button: "");
         Hold([Key.W], 1);
         dialog.Close();
         Hub.locationManager.useLocationServices = false;

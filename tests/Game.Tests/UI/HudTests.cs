@@ -22,7 +22,7 @@ public class HudTests
     {
         var coins = Hud.counters[Currency.CoinsId];
         int before = Hub.walletController.GetBalance(Currency.CoinsId);
-        var dialog = GeneralDialogVC.Present(Hub, "", "", "Yes");
+        var dialog = GeneralDialogVC.Tell(Hub, "", "", button: "Yes");
         game.Play(.1);
         Hub.walletController.Add(Currency.CoinsId, 500);
         Hub.progressController.AddExperience(175);

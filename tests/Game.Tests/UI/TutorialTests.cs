@@ -28,7 +28,7 @@ public class TutorialTests
     {
         using var game = new TestGame();
         game.gameController.tutorialController.ShowDialog(TutorialId.Welcome);
-        var dialog = GeneralDialogVC.Present(game.gameController, "", "", "Yes");
+        var dialog = GeneralDialogVC.Tell(game.gameController, "", "", button: "Yes");
         game.Click(dialog.yesButton);
         Assert.That(dialog.IsClosed, Is.False);
     }

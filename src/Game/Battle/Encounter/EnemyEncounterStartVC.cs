@@ -73,9 +73,23 @@ public partial class EnemyEncounterStartVC : ViewController
         gameController.sfxController.PlayClick();
         // Inside a dungeon the player can neither leave nor eat here; in the fight he can do both.
         if (!IsInsideDungeon && gameController.walletController.GetBalance(Currency.EnergyId) < BattleController.LeastHealth)
-            Ask("Hud/BattleLowHealth", "Map/BattleStartLowHealthDescription", "Inventory/FullOpenInventory", OpenInventory);
+            GeneralDialogVC.Ask(
+                gameController,
+                Texts.Get("Hud/BattleLowHealth"),
+                Texts.Get("Map/BattleStartLowHealthDescription"),
+                OpenInventory,
+                yes: Texts.Get("Inventory/FullOpenInventory"),
+                no: Texts.Get("General/Back")
+            );
         else if (!BattleWeapons.IsArmed(gameController.inventoryController))
-            Ask("Map/BattleStartNoWeaponTitle", "Map/BattleStartNoWeaponDescription", "Map/BattleStartNoWeaponSelect", OpenWeaponPicker);
+            GeneralDialogVC.Ask(
+                gameController,
+                Texts.Get("Map/BattleStartNoWeaponTitle"),
+                Texts.Get("Map/BattleStartNoWeaponDescription"),
+                OpenWeaponPicker,
+                yes: Texts.Get("Map/BattleStartNoWeaponSelect"),
+                no: Texts.Get("General/Back")
+            );
         else
             BeginFight();
     }
@@ -94,9 +108,9 @@ public partial class EnemyEncounterStartVC : ViewController
     public void OnSelectCompanionButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        var collection = ResourcesUtil.LoadGUI<CollectedEnemiesVC>(gameController);
-        collection.mode = CollectedEnemiesVC.Mode.EncounterStartScreen;
-        gameController.navigationController.PresentViewController(collection);
+        gameController.navigationController.Present<CollectedEnemiesVC>(collection =>
+            collection.mode = CollectedEnemiesVC.Mode.EncounterStartScreen
+        );
     }
 
     public void OnEnemyBufIconPressed()
@@ -116,27 +130,11 @@ public partial class EnemyEncounterStartVC : ViewController
             dungeonStageIdx = dungeonStageIdx,
         };
 
-    private void Ask(string title, string description, string yes, Action onYes) =>
-        GeneralDialogVC.Present(
-            gameController,
-            Texts.Get(title),
-            Texts.Get(description),
-            Texts.Get(yes),
-            Texts.Get("General/Back"),
-            isYes =>
-            {
-                if (isYes)
-                    onYes();
-            }
-        );
-
     private void OpenInventory() => gameController.navigationController.Present<InventoryVC>();
 
     private void OpenWeaponPicker()
     {
-        var picker = ResourcesUtil.LoadGUI<QuickItemPickVC>(gameController);
-        picker.mode = QuickItemPickMode.Weapon;
-        gameController.navigationController.PresentViewController(picker);
+        gameController.navigationController.Present<QuickItemPickVC>(picker => picker.mode = QuickItemPickMode.Weapon);
     }
 
     private void BeginFight()

@@ -84,9 +84,7 @@ public partial class BattleControllerHud
     {
         gameController.sfxController.PlayClick();
         gameController.analyticsController.Track(analyticsEvent);
-        var picker = ResourcesUtil.LoadGUI<QuickItemPickVC>(gameController);
-        picker.mode = mode;
-        gameController.navigationController.PresentViewController(picker);
+        gameController.navigationController.Present<QuickItemPickVC>(picker => picker.mode = mode);
     }
 
     private void Restore(Item item)

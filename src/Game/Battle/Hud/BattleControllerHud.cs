@@ -182,17 +182,13 @@ public partial class BattleControllerHud : GameWidget
         gameController.sfxController.PlayClick();
         string warning =
             Texts.Get("Hud/BattleDialogLeaveDescription") + "\n" + Texts.Highlight("Hud/BattleLeaveCost", Battle.FlightCost.ToString());
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Ask(
             gameController,
             Texts.Get("Hud/BattleDialogLeaveTitle"),
             warning,
-            Texts.Get("Hud/BattleDialogLeaveYes"),
-            Texts.Get("Hud/BattleDialogLeaveNo"),
-            leaves =>
-            {
-                if (leaves)
-                    Battle.Flee();
-            }
+            Battle.Flee,
+            yes: Texts.Get("Hud/BattleDialogLeaveYes"),
+            no: Texts.Get("Hud/BattleDialogLeaveNo")
         );
     }
 

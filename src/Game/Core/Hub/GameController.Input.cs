@@ -101,10 +101,8 @@ public partial class GameController
                 mapController.OnPOISelected(poi);
                 break;
             case RegionTowerMapModel:
-                var info = ResourcesUtil.LoadGUI<InfoVC>(this);
-                info.Setup(InfoVC.InfoType.RegioTower);
                 sfxController.PlayClick();
-                navigationController.PresentViewController(info);
+                navigationController.Present<InfoVC>(info => info.Setup(InfoVC.InfoType.RegioTower));
                 break;
         }
     }

@@ -57,16 +57,16 @@ public partial class GameController
     }
 
     private void RefuseNewerSave() =>
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Tell(
             this,
             Texts.Get("General/Oops"),
             Texts.Get("Hud/SaveNotCompatibleDescription"),
-            Texts.Get(BuildSettings.Current.storePage == "" ? "General/Retry" : "Hud/SaveNotCompatibleOpenStore"),
-            e: _ =>
+            then: () =>
             {
                 OpenStorePage();
                 RestartGame();
-            }
+            },
+            button: Texts.Get(BuildSettings.Current.storePage == "" ? "General/Retry" : "Hud/SaveNotCompatibleOpenStore")
         );
 
     /// <summary>The order is behaviour: each may count on those before it.</summary>

@@ -77,9 +77,7 @@ public partial class GameController
         }
 
         playfabController.DisableAutoSave();
-        var screen = ResourcesUtil.LoadGUI<MergeConflictVC>(this);
-        screen.Setup(local, server);
-        navigationController.PresentViewController(screen);
+        navigationController.Present<MergeConflictVC>(screen => screen.Setup(local, server));
     }
 
     public GameControllerSaveData GetSaveData() =>

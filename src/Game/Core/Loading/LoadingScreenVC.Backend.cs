@@ -37,22 +37,25 @@ public partial class LoadingScreenVC
         config.ScheduleAutoUpdate();
 
         if (StringUtil.IsAppVersionToLow(config.minAppVersion, gameController))
-            Tell(
+            GeneralDialogVC.Tell(
+                gameController,
                 Texts.Get("General/Oops"),
                 Texts.Get("Loading/ErrorOutOfDate"),
-                () =>
+                then: () =>
                 {
                     GameController.OpenStorePage();
                     ReadConfig();
                 }
             );
         else if (config.launchDialogEnabled)
-            Tell(config.launchDialogTitle, config.launchDialogMessage, config.launchDialogIsBlocking ? ReadConfig : LoadSettlements);
+            GeneralDialogVC.Tell(
+                gameController,
+                config.launchDialogTitle,
+                config.launchDialogMessage,
+                then: config.launchDialogIsBlocking ? ReadConfig : LoadSettlements
+            );
         else
             LoadSettlements();
-
-        void Tell(string title, string text, Action next) =>
-            GeneralDialogVC.Present(gameController, title, text, Texts.Get("General/Continue"), e: _ => next());
     }
 
     private void LoadSettlements()

@@ -37,13 +37,13 @@ public partial class LoadingScreenVC
         if (!explainsLocation)
             EnableLocation();
         else
-            GeneralDialogVC.Present(
+            GeneralDialogVC.Tell(
                 gameController,
                 Texts.Get("Loading/LocationAccessTitle"),
                 StringUtil.ReplaceTags(Texts.Get("Loading/LocationAccessSubtitle")),
-                Texts.Get("Loading/LocationAccessButton"),
-                e: _ => EnableLocation(),
-                icon: MapIcon
+                then: EnableLocation,
+                icon: MapIcon,
+                button: Texts.Get("Loading/LocationAccessButton")
             );
     }
 
@@ -81,13 +81,13 @@ public partial class LoadingScreenVC
             if (Now > end)
             {
                 TrackFirstLocation($"OnboardingLocation{WithOrWithout}Error");
-                GeneralDialogVC.Present(
+                GeneralDialogVC.Tell(
                     gameController,
                     Texts.Get("Loading/LocationUnavailableTitle"),
                     Texts.Get("Loading/LocationUnavailableSubtitle"),
-                    Texts.Get("General/Retry"),
-                    e: _ => EnableLocation(),
-                    icon: MapIcon
+                    then: EnableLocation,
+                    icon: MapIcon,
+                    button: Texts.Get("General/Retry")
                 );
                 yield break;
             }

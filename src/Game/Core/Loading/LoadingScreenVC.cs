@@ -94,12 +94,12 @@ public partial class LoadingScreenVC : GameWidget
     }
 
     private void OfferRetry(string errorTerm, Action step) =>
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Tell(
             gameController,
             Texts.Get("General/Oops"),
             Texts.Get(errorTerm),
-            Texts.Get("General/Retry"),
-            e: _ => step()
+            then: step,
+            button: Texts.Get("General/Retry")
         );
 
     private IEnumerator<Wait> SlideOut()

@@ -42,18 +42,7 @@ public class DamagedSaveVC : ViewController
     }
 
     public void OnNewGamePressed() =>
-        GeneralDialogVC.Present(
-            gameController,
-            Texts.Get("Onboarding/NewTitle"),
-            Texts.Get("Loading/NewGameQuestion"),
-            Texts.Get("General/Yes"),
-            Texts.Get("General/No"),
-            isSure =>
-            {
-                if (isSure)
-                    StartWith("");
-            }
-        );
+        GeneralDialogVC.Ask(gameController, Texts.Get("Onboarding/NewTitle"), Texts.Get("Loading/NewGameQuestion"), () => StartWith(""));
 
     /// <summary>The cloud's copy may be further than this one, and must not be written over unasked.</summary>
     private void StartWith(string json)

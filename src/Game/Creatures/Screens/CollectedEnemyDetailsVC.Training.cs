@@ -68,7 +68,7 @@ public partial class CollectedEnemyDetailsVC
     private void Confirm(string title, string question, Action onYes)
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Confirm(gameController, title, question, onYes, SeasonalCollections.PortraitPath(Creature, selectedAppearance));
+        GeneralDialogVC.Ask(gameController, title, question, onYes, SeasonalCollections.PortraitPath(Creature, selectedAppearance));
     }
 
     private void Celebrate()

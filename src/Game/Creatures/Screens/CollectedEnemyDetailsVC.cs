@@ -123,11 +123,10 @@ public partial class CollectedEnemyDetailsVC : ViewController
     private void OnAbilityButtonPressed(CompanionPerkConfig perk)
     {
         Click("CompanionAbilityInfoPressed");
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Tell(
             gameController,
             perk.name,
             Collection.GetDescription(perk.id, enemyId, Info.level, Creature.name),
-            Texts.Get("General/Continue"),
             icon: perk.icon
         );
     }

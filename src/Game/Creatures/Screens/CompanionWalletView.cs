@@ -22,6 +22,6 @@ public class CompanionWalletView : GameWidget
     {
         gameController.sfxController.PlayClick();
         string text = CompanionText.Get(CurrencyId == Currency.TrainingPointsId ? "PointsDescription" : "EssenceDescription");
-        GeneralDialogVC.Present(gameController, Template.GetName(), text, Texts.Get("General/Continue"), icon: Template.icon);
+        GeneralDialogVC.Tell(gameController, Template.GetName(), text, icon: Template.icon);
     }
 }

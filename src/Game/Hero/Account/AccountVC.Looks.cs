@@ -130,18 +130,18 @@ public partial class AccountVC
 
     private void AskForPayment()
     {
-        var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
-        dialog.Setup(
-            Texts.Get("Account/OverviewApplyChanges"),
-            Texts.Get("Account/OverviewApplyDescription"),
-            Price,
-            Currency.DiamondsId,
-            Texts.Get("General/Yes"),
-            Texts.Get("General/No"),
-            OnPaymentAnswered,
-            AnalyticsCurrencyReason.character_modify
+        gameController.navigationController.Present<RushDialogVC>(dialog =>
+            dialog.Setup(
+                Texts.Get("Account/OverviewApplyChanges"),
+                Texts.Get("Account/OverviewApplyDescription"),
+                Price,
+                Currency.DiamondsId,
+                Texts.Get("General/Yes"),
+                Texts.Get("General/No"),
+                OnPaymentAnswered,
+                AnalyticsCurrencyReason.character_modify
+            )
         );
-        gameController.navigationController.PresentViewController(dialog);
     }
 
     private void OnPaymentAnswered(bool isPaid)

@@ -131,23 +131,28 @@ public partial class AccountVC : ViewController
         RefreshDisplay();
     }
 
-    private void OnStatisticsButtonPressed() => Open<StatisticsVC>();
+    private void OnStatisticsButtonPressed()
+    {
+        PlayClick();
+        gameController.navigationController.Present<StatisticsVC>();
+    }
 
-    private void OnSettingsButtonPressed() => Open<SettingsVC>();
+    private void OnSettingsButtonPressed()
+    {
+        PlayClick();
+        gameController.navigationController.Present<SettingsVC>();
+    }
 
-    private void OnLanguageButtonPressed() => Open<LanguageVC>("OnboardingAccountEditLanguage");
+    private void OnLanguageButtonPressed()
+    {
+        PlayClick("OnboardingAccountEditLanguage");
+        gameController.navigationController.Present<LanguageVC>();
+    }
 
     private void OnTosPressed() => OpenPage(BuildSettings.Current.termsPage, "OnboardingAccountOpenTos", "AccountTosPressed");
 
     private void OnPrivacyPolicyPressed() =>
         OpenPage(BuildSettings.Current.privacyPage, "OnboardingAccountOpenPrivacyPolicy", "AccountPrivacyPolicyPressed");
-
-    private void Open<T>(string? onboardingEvent = null)
-        where T : ViewController
-    {
-        PlayClick(onboardingEvent);
-        gameController.navigationController.Present<T>();
-    }
 
     private void OpenPage(string address, string onboardingEvent, string eventName)
     {

@@ -16,9 +16,10 @@ public class InventoryFullVC : ViewController
     /// <param name="didLevelUp">Shown when this screen has closed.</param>
     public static void Present(GameController gameController, List<ItemReward> items, LevelUp? didLevelUp)
     {
-        var screen = ResourcesUtil.LoadGUI<InventoryFullVC>(gameController);
-        (screen.items, screen.didLevelUp) = ([.. items], didLevelUp);
-        gameController.navigationController.PresentViewController(screen);
+        gameController.navigationController.Present<InventoryFullVC>(screen =>
+        {
+            (screen.items, screen.didLevelUp) = ([.. items], didLevelUp);
+        });
     }
 
     public override void OnWillAppear(bool newlyPresented)
@@ -54,7 +55,7 @@ public class InventoryFullVC : ViewController
     public override void OnCloseButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Confirm(
+        GeneralDialogVC.Ask(
             gameController,
             Texts.Get("Inventory/FullTitle"),
             Texts.Get("Inventory/FullLeaveQuestion"),

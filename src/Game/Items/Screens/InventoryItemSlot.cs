@@ -43,17 +43,18 @@ public class InventoryItemSlot : GameWidget
     {
         gameController.analyticsController.Track("InventorySlotPressed");
         gameController.sfxController.PlayClick();
-        var picker = ResourcesUtil.LoadGUI<QuickItemPickVC>(gameController);
-        picker.mode = Mode == QuickItemPickMode.Offhand ? GetOffHandMode() : Mode;
-        picker.itemType = Holds;
-        picker.inventoryIsTarget = true;
-        picker.weaponSlotIdx = Mode switch
+        gameController.navigationController.Present<QuickItemPickVC>(picker =>
         {
-            QuickItemPickMode.Weapon => 0,
-            QuickItemPickMode.Offhand => 1,
-            _ => -1,
-        };
-        gameController.navigationController.PresentViewController(picker);
+            picker.mode = Mode == QuickItemPickMode.Offhand ? GetOffHandMode() : Mode;
+            picker.itemType = Holds;
+            picker.inventoryIsTarget = true;
+            picker.weaponSlotIdx = Mode switch
+            {
+                QuickItemPickMode.Weapon => 0,
+                QuickItemPickMode.Offhand => 1,
+                _ => -1,
+            };
+        });
     }
 
     public void OnVisibilityPressed()

@@ -87,9 +87,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     public void OnAccountButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        var account = ResourcesUtil.LoadGUI<AccountVC>(gameController);
-        account.Setup(AccountVC.AppearanceTab);
-        gameController.navigationController.ReplaceTopViewController(account);
+        gameController.navigationController.Replace<AccountVC>(account => account.Setup(AccountVC.AppearanceTab));
     }
 
     public void OnDetailPressed(GeneralItemCell cell)
@@ -130,7 +128,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
             SelectedAmount == 1 ? "Inventory/PurgeDialogDescription" : "Inventory/PurgeDialogMultiDescription",
             NumUtil.Format(SelectedAmount)
         );
-        GeneralDialogVC.Confirm(
+        GeneralDialogVC.Ask(
             gameController,
             Texts.Get("Inventory/PurgeDialogTitle"),
             question,

@@ -28,13 +28,28 @@ public partial class ItemDetailsVC
         else if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None)
             StartBonus();
         else if (InventoryController.IsCureItem(item.id))
-            Refuse("Hud/BattleDialogCureTitle", "Hud/BattleDialogCureDescription");
+            GeneralDialogVC.Tell(
+                gameController,
+                Texts.Get("Hud/BattleDialogCureTitle"),
+                Texts.Get("Hud/BattleDialogCureDescription"),
+                item.iconResPath
+            );
         else if (Inventory.TryRestoreWith(item))
             SaveAndClose();
         else if (InventoryController.IsManaItem(item.id))
-            Refuse("Hud/BattleRestoreMana", "Hud/BattleDialogManaFullDescription");
+            GeneralDialogVC.Tell(
+                gameController,
+                Texts.Get("Hud/BattleRestoreMana"),
+                Texts.Get("Hud/BattleDialogManaFullDescription"),
+                item.iconResPath
+            );
         else
-            Refuse("Hud/BattleRestoreHealth", "Hud/BattleDialogHealthFullDescription");
+            GeneralDialogVC.Tell(
+                gameController,
+                Texts.Get("Hud/BattleRestoreHealth"),
+                Texts.Get("Hud/BattleDialogHealthFullDescription"),
+                item.iconResPath
+            );
     }
 
     public void OnPurgeButtonPressed()
@@ -42,7 +57,7 @@ public partial class ItemDetailsVC
         ClickAndTrack("ItemDetailsPurgePressed");
         string title = Texts.Get("Inventory/PurgeDialogTitle");
         if (Inventory.IsLastWeaponAmong([item]))
-            Refuse("General/Oops", "Inventory/PurgeErrorLastWeapon");
+            GeneralDialogVC.Tell(gameController, Texts.Get("General/Oops"), Texts.Get("Inventory/PurgeErrorLastWeapon"), item.iconResPath);
         else if (item.amount.GetValue() > 1)
             AskHowMany(
                 SliderDialogMode.Delete,
@@ -52,7 +67,7 @@ public partial class ItemDetailsVC
                 Discard
             );
         else
-            GeneralDialogVC.Confirm(
+            GeneralDialogVC.Ask(
                 gameController,
                 title,
                 Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)),
@@ -103,29 +118,26 @@ public partial class ItemDetailsVC
 
     private void AskHowMany(SliderDialogMode mode, string title, string description, string confirm, Action<int> chosen)
     {
-        var slider = ResourcesUtil.LoadGUI<SliderDialogVC>(gameController);
-        slider.Setup(
-            item,
-            mode,
-            title,
-            description,
-            confirm,
-            Texts.Get("General/Back"),
-            1,
-            item.amount.GetValue(),
-            1,
-            (isConfirmed, amount) =>
-            {
-                if (isConfirmed)
-                    chosen(amount);
-            },
-            hideValue: mode == SliderDialogMode.Shells
+        gameController.navigationController.Present<SliderDialogVC>(slider =>
+            slider.Setup(
+                item,
+                mode,
+                title,
+                description,
+                confirm,
+                Texts.Get("General/Back"),
+                1,
+                item.amount.GetValue(),
+                1,
+                (isConfirmed, amount) =>
+                {
+                    if (isConfirmed)
+                        chosen(amount);
+                },
+                hideValue: mode == SliderDialogMode.Shells
+            )
         );
-        gameController.navigationController.PresentViewController(slider);
     }
-
-    private void Refuse(string titleTerm, string reasonTerm) =>
-        GeneralDialogVC.ShowErrorDialog(Texts.Get(titleTerm), Texts.Get(reasonTerm), gameController, item.iconResPath);
 
     private void ClickAndTrack(string analyticsEvent)
     {

@@ -36,10 +36,9 @@ public partial class ItemDetailsVC : ViewController
         bool showButtons = true
     )
     {
-        var details = ResourcesUtil.LoadGUI<ItemDetailsVC>(gameController);
-        details.Setup(item, allItemsInCategory: allItemsInCategory, showButtons: showButtons);
-        gameController.navigationController.PresentViewController(details);
-        return details;
+        return gameController.navigationController.Present<ItemDetailsVC>(details =>
+            details.Setup(item, allItemsInCategory: allItemsInCategory, showButtons: showButtons)
+        );
     }
 
     /// <param name="showButtons">Only for an item in the player's own bag.</param>

@@ -14,7 +14,7 @@ public partial class MapController
         if (missing.Count == 0)
         {
             string title = theme == null ? Texts.Get("Settlement/ResourceRewardMaxHealthAndMana") : events.GetLiveEventTitle(theme.Value);
-            Tell(title, Texts.Get("Settlement/ResourceRewardMaxHealthAndManaDescription"));
+            GeneralDialogVC.Tell(gameController, title, Texts.Get("Settlement/ResourceRewardMaxHealthAndManaDescription"));
             return;
         }
 
@@ -51,7 +51,7 @@ public partial class MapController
     {
         if (poi.interactionConfig is not { } interaction)
             return;
-        Tell(Texts.Get("General/WellDone"), interaction.interactionMessage);
+        GeneralDialogVC.Tell(gameController, Texts.Get("General/WellDone"), interaction.interactionMessage);
         AddPoiCooldown(poi);
         gameController.questController.OnInteractionPoiUsed(interaction.id);
         gameController.Save(async: true);
@@ -82,9 +82,9 @@ public partial class MapController
         )
             quests.TrackStory();
 
-        var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        screen.Setup(QuestRewards.ForTreasure(gameController), Texts.Get("Quests/HuntTreasureTitle"));
-        gameController.navigationController.ReplaceTopViewController(screen);
+        gameController.navigationController.Replace<RewardsVC>(screen =>
+            screen.Setup(QuestRewards.ForTreasure(gameController), Texts.Get("Quests/HuntTreasureTitle"))
+        );
         gameController.Save(async: true);
     }
 

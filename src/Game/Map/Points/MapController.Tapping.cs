@@ -36,16 +36,17 @@ public partial class MapController
 
     private void Visit(POI poi)
     {
+        var screens = gameController.navigationController;
         switch (poi.poiType)
         {
             case PoiType.Enemy or PoiType.Rescue:
-                Open<EnemyEncounterStartVC>(screen => screen.Setup(poi));
+                screens.Present<EnemyEncounterStartVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.Dungeon:
-                Open<EnemyEncounterStartVC>(screen => screen.SetupDungeon(poi, 0));
+                screens.Present<EnemyEncounterStartVC>(screen => screen.SetupDungeon(poi, 0));
                 break;
             case PoiType.Ship or PoiType.Cave:
-                Open<EnemyEncounterStartVC>(screen => screen.SetupGroupFight(poi));
+                screens.Present<EnemyEncounterStartVC>(screen => screen.SetupGroupFight(poi));
                 break;
             case PoiType.Energy or PoiType.LiveEventHealBuilding:
                 Drink(poi);
@@ -63,7 +64,12 @@ public partial class MapController
                 DigUpTreasure();
                 break;
             case PoiType.BossBattle when StringUtil.IsAppVersionToLow(gameController.configController.minBossAppVersion, gameController):
-                Tell(Texts.Get("General/Oops"), Texts.Get("Hud/BossArenaErrorOutOfDate"), "General/Ok");
+                GeneralDialogVC.Tell(
+                    gameController,
+                    Texts.Get("General/Oops"),
+                    Texts.Get("Hud/BossArenaErrorOutOfDate"),
+                    button: Texts.Get("General/Ok")
+                );
                 break;
             case PoiType.BossBattle
             or PoiType.EnemyPVP
@@ -75,38 +81,27 @@ public partial class MapController
                 break;
             case PoiType.Tavern:
                 gameController.monthlyChallengesController.OnTavernVisited();
-                Open<TavernVC>();
+                screens.Present<TavernVC>();
                 break;
             case PoiType.Gnome:
-                Open<GnomeVC>(screen => screen.Setup(poi));
+                screens.Present<GnomeVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.Trader:
-                Open<TraderVC>(screen => screen.Setup(poi));
+                screens.Present<TraderVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.SettlementGeneralShop:
                 (poi.traderType, poi.poiId) = (TraderType.Settlement, Trade.GeneralShopId);
-                Open<TraderVC>(screen => screen.Setup(poi));
+                screens.Present<TraderVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.Chest:
-                Open<ChestMiniGameVC>(screen => screen.Refresh(poi));
+                screens.Present<ChestMiniGameVC>(screen => screen.Refresh(poi));
                 break;
             case PoiType.WaterResource:
-                Open<FishingMiniGameVC>(screen => screen.Setup(poi));
+                screens.Present<FishingMiniGameVC>(screen => screen.Setup(poi));
                 break;
             default:
                 GeneralDialogVC.ShowStillClosed(gameController);
                 break;
         }
     }
-
-    private void Open<T>(Action<T>? setUp = null)
-        where T : ViewController
-    {
-        var screen = ResourcesUtil.LoadGUI<T>(gameController);
-        setUp?.Invoke(screen);
-        gameController.navigationController.PresentViewController(screen, true);
-    }
-
-    private void Tell(string title, string text, string button = "General/Continue") =>
-        GeneralDialogVC.Present(gameController, title, text, Texts.Get(button));
 }

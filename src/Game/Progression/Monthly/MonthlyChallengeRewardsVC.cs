@@ -87,7 +87,7 @@ public class MonthlyChallengeRewardsVC : ViewController
         if (isPaid)
             gameController.sfxController.PlayCollect();
         var (title, text) = isPaid ? ("General/Success", "Quests/MonthlyPremiumSuccess") : ("General/Oops", "Quests/MonthlyPremiumFailed");
-        GeneralDialogVC.Present(gameController, Texts.Get(title), Texts.Get(text), Texts.Get("General/Continue"));
+        GeneralDialogVC.Tell(gameController, Texts.Get(title), Texts.Get(text));
     }
 
     [Sample]

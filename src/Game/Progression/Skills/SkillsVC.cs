@@ -59,19 +59,13 @@ public class SkillsVC : ViewController
         if (skill.isClosed)
             GeneralDialogVC.ShowStillClosed(gameController);
         else
-            GeneralDialogVC.Present(
-                gameController,
-                skill.GetDisplayName(),
-                Skills.GetDescription(skill.skillType),
-                Texts.Get("General/Continue"),
-                icon: DialogIcon(skill)
-            );
+            GeneralDialogVC.Tell(gameController, skill.GetDisplayName(), Skills.GetDescription(skill.skillType), icon: DialogIcon(skill));
     }
 
     private void OnSkillLevelUpButtonPressed(Skill skill)
     {
         Click("SkillsStatUpPressed");
-        GeneralDialogVC.Confirm(
+        GeneralDialogVC.Ask(
             gameController,
             skill.GetDisplayName(),
             Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName()),
@@ -93,22 +87,22 @@ public class SkillsVC : ViewController
     private void OnResetSkillsButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
-        dialog.Setup(
-            Texts.Get("Skills/SkillDialogResetTitle"),
-            Texts.Get("Skills/SkillDialogResetDescription"),
-            ResetPrice,
-            Currency.DiamondsId,
-            Texts.Get("General/Yes"),
-            Texts.Get("General/No"),
-            isPaid =>
-            {
-                if (isPaid)
-                    Reset();
-            },
-            AnalyticsCurrencyReason.skill_reset
+        gameController.navigationController.Present<RushDialogVC>(dialog =>
+            dialog.Setup(
+                Texts.Get("Skills/SkillDialogResetTitle"),
+                Texts.Get("Skills/SkillDialogResetDescription"),
+                ResetPrice,
+                Currency.DiamondsId,
+                Texts.Get("General/Yes"),
+                Texts.Get("General/No"),
+                isPaid =>
+                {
+                    if (isPaid)
+                        Reset();
+                },
+                AnalyticsCurrencyReason.skill_reset
+            )
         );
-        gameController.navigationController.PresentViewController(dialog);
     }
 
     private void Reset()

@@ -93,7 +93,7 @@ public class ChestMiniGameVC : MiniGameVC
     {
         gameController.sfxController.PlayClick();
         GeneralDialogVC
-            .Confirm(gameController, Texts.Get("Map/ChestUnlockNow"), Texts.Get("Map/ChestConfirmatonDescription"), OpenWithGems)
+            .Ask(gameController, Texts.Get("Map/ChestUnlockNow"), Texts.Get("Map/ChestConfirmatonDescription"), OpenWithGems)
             .SetRightButtonIcon(gameController.walletController.GetCurrencyTemplate(Currency.DiamondsId)?.icon);
     }
 
@@ -196,12 +196,12 @@ public class ChestMiniGameVC : MiniGameVC
         After(
             SnapSeconds,
             () =>
-                GeneralDialogVC.Present(
+                GeneralDialogVC.Tell(
                     gameController,
                     Texts.Get("General/Oops"),
                     Texts.Get("Map/CheckLockpickBreak"),
-                    Texts.Get("General/Retry"),
-                    icon: ItemPictures.PathOf(ItemId.LockPick)
+                    icon: ItemPictures.PathOf(ItemId.LockPick),
+                    button: Texts.Get("General/Retry")
                 )
         );
     }

@@ -88,7 +88,7 @@ public class TavernVC : ViewController
             () =>
             {
                 gameController.mapController.RemoveAllCooldowns();
-                Tell("Map/TavernTitle", "Map/TavernMapResetSuccess");
+                GeneralDialogVC.Tell(gameController, Texts.Get("Map/TavernTitle"), Texts.Get("Map/TavernMapResetSuccess"));
             }
         );
 
@@ -100,7 +100,7 @@ public class TavernVC : ViewController
             () =>
             {
                 gameController.Save(async: true);
-                Present<TavernBoxesGameVC>();
+                gameController.navigationController.Present<TavernBoxesGameVC>();
             }
         );
 
@@ -108,7 +108,12 @@ public class TavernVC : ViewController
         Offer(restoreHealthAndManaButton, AnalyticsCurrencyReason.tavern_heal, "RestoreHealthAndMana", Heal)
             .SellOnlyWhile(
                 () => NeedsHealing,
-                () => Tell("Settlement/ResourceRewardMaxHealthAndMana", "Settlement/ResourceRewardMaxHealthAndManaDescription")
+                () =>
+                    GeneralDialogVC.Tell(
+                        gameController,
+                        Texts.Get("Settlement/ResourceRewardMaxHealthAndMana"),
+                        Texts.Get("Settlement/ResourceRewardMaxHealthAndManaDescription")
+                    )
             );
 
     protected override void Update(float seconds)
@@ -137,32 +142,31 @@ public class TavernVC : ViewController
     private RushDialogVC Offer(TavernServiceCell service, AnalyticsCurrencyReason reason, string tag, Action serve)
     {
         gameController.sfxController.PlayClick();
-        var dialog = ResourcesUtil.LoadGUI<RushDialogVC>(gameController);
-        dialog.Setup(
-            Texts.Get("General/Confirm"),
-            service.captionLabel.Text,
-            service.Price,
-            Currency.DiamondsId,
-            Texts.Get("General/Yes"),
-            Texts.Get("General/No"),
-            isPaid =>
-            {
-                if (!isPaid)
-                    return;
-                gameController.analyticsController.Track("TavernBought", AnalyticsParameterName.tag, tag);
-                serve();
-            },
-            reason
+        return gameController.navigationController.Present<RushDialogVC>(dialog =>
+            dialog.Setup(
+                Texts.Get("General/Confirm"),
+                service.captionLabel.Text,
+                service.Price,
+                Currency.DiamondsId,
+                Texts.Get("General/Yes"),
+                Texts.Get("General/No"),
+                isPaid =>
+                {
+                    if (!isPaid)
+                        return;
+                    gameController.analyticsController.Track("TavernBought", AnalyticsParameterName.tag, tag);
+                    serve();
+                },
+                reason
+            )
         );
-        gameController.navigationController.PresentViewController(dialog);
-        return dialog;
     }
 
     private void StartHunt<TScreen>(ChallengeType type)
         where TScreen : HuntVC
     {
         Hunts.StartAnew(type);
-        Present<TScreen>();
+        gameController.navigationController.Present<TScreen>();
     }
 
     private void Heal() =>
@@ -172,12 +176,6 @@ public class TavernVC : ViewController
             Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored"),
             checkInventorySpace: false
         );
-
-    private void Present<TScreen>()
-        where TScreen : ViewController => gameController.navigationController.Present<TScreen>();
-
-    private void Tell(string titleTerm, string term) =>
-        GeneralDialogVC.Present(gameController, Texts.Get(titleTerm), Texts.Get(term), Texts.Get("General/Continue"));
 
     [Sample]
     private void Rested() { }

@@ -21,7 +21,7 @@ public partial class TraderVC
     public void OnBuildingUpgradePressed()
     {
         Click("TraderUpgradePressed");
-        GeneralDialogVC.Confirm(
+        GeneralDialogVC.Ask(
             gameController,
             Texts.Get("General/Upgrade"),
             Texts.Get("Settlement/UpgradeConfirm"),

@@ -12,7 +12,7 @@ public partial class TraderVC
         Click("TraderItemActionPressed");
         var lot = LotOf(cell);
         if (!buyMode && Inventory.IsLastWeaponAmong([lot.item]))
-            Refuse("Trading/SellErrorLastWeapon");
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Trading/SellErrorLastWeapon"), gameController);
         else if (listener != null)
         {
             Close();
@@ -30,7 +30,7 @@ public partial class TraderVC
         var marked = Marked;
         if (!buyMode && Inventory.IsLastWeaponAmong(marked.Select(lot => lot.item)))
         {
-            Refuse("Trading/SellErrorLastWeapon");
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Trading/SellErrorLastWeapon"), gameController);
             return;
         }
         if (!IsAffordable(marked))
@@ -38,7 +38,7 @@ public partial class TraderVC
 
         int count = Trade.GetCount(marked);
         string value = NumUtil.Format(ValueOf(marked));
-        Ask(
+        OfferDeal(
             count == 1
                 ? Texts.Get(buyMode ? "Trading/BuySingleItemDescription" : "Trading/SellSingleItemDescription", value)
                 : Texts.Get(
@@ -51,8 +51,6 @@ public partial class TraderVC
     }
 
     private int ValueOf(List<TraderItem> lots) => Trade.GetValue(lots, buyMode ? Inventory.GetBuyPrice : Inventory.GetSellPrice);
-
-    private void Refuse(string term) => GeneralDialogVC.ShowErrorDialog(Texts.Get(term), gameController);
 
     /// <summary>If not, the player is told how much is missing.</summary>
     private bool IsAffordable(List<TraderItem> lots)
@@ -67,9 +65,9 @@ public partial class TraderVC
     {
         // A last piece may take the bag over its limit; only a bag that is over it already is refused.
         if (buyMode && !Inventory.HasRoomFor(0))
-            Refuse("Inventory/ErrorNoSpace");
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/ErrorNoSpace"), gameController);
         else
-            Ask(
+            OfferDeal(
                 Texts.Get(
                     buyMode ? "Trading/BuyItemConfirmDescription" : "Trading/SellItemConfirmDescription",
                     Inventory.GetItemDisplayName(lot.item),
@@ -79,35 +77,29 @@ public partial class TraderVC
             );
     }
 
-    private void Ask(string question, List<TraderItem> lots) =>
-        GeneralDialogVC.Confirm(
-            gameController,
-            DealTitle,
-            question,
-            () => Deal(lots),
-            icon: lots is [var only] ? only.item.iconResPath : null
-        );
+    private void OfferDeal(string question, List<TraderItem> lots) =>
+        GeneralDialogVC.Ask(gameController, DealTitle, question, () => Deal(lots), icon: lots is [var only] ? only.item.iconResPath : null);
 
     private void AskHowMany(TraderItem lot)
     {
-        var dialog = ResourcesUtil.LoadGUI<SliderDialogVC>(gameController);
-        dialog.Setup(
-            lot.item,
-            buyMode ? SliderDialogMode.Buying : SliderDialogMode.Selling,
-            DealTitle,
-            Texts.Get(buyMode ? "Trading/BuyItemsHowMany" : "Trading/SellItemsHowMany", Inventory.GetItemDisplayName(lot.item)),
-            Texts.Get(buyMode ? "General/Buy" : "General/Sell"),
-            Texts.Get("General/Back"),
-            min: 1,
-            max: lot.amount,
-            start: 1,
-            (isSure, amount) =>
-            {
-                if (isSure)
-                    Deal([lot with { amount = amount }]);
-            }
+        gameController.navigationController.Present<SliderDialogVC>(dialog =>
+            dialog.Setup(
+                lot.item,
+                buyMode ? SliderDialogMode.Buying : SliderDialogMode.Selling,
+                DealTitle,
+                Texts.Get(buyMode ? "Trading/BuyItemsHowMany" : "Trading/SellItemsHowMany", Inventory.GetItemDisplayName(lot.item)),
+                Texts.Get(buyMode ? "General/Buy" : "General/Sell"),
+                Texts.Get("General/Back"),
+                min: 1,
+                max: lot.amount,
+                start: 1,
+                (isSure, amount) =>
+                {
+                    if (isSure)
+                        Deal([lot with { amount = amount }]);
+                }
+            )
         );
-        gameController.navigationController.PresentViewController(dialog);
     }
 
     private void Deal(List<TraderItem> lots)

@@ -8,7 +8,7 @@ public partial class GeneralDialogVC
 
     /// <param name="icon">Path of a picture above the text.</param>
     public static void ShowErrorDialog(string title, string message, GameController gameController, string? icon = null) =>
-        Present(gameController, title, message, Texts.Get("General/Continue"), icon: icon);
+        Tell(gameController, title, message, icon);
 
     /// <summary>For places and buttons whose screen the game does not have.</summary>
     public static void ShowStillClosed(GameController gameController) =>

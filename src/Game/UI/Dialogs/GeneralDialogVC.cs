@@ -37,7 +37,7 @@ public partial class GeneralDialogVC : ViewController
         (generalPopupClosed, generalPopupClose) = (e, e2);
     }
 
-    /// <summary>Makes, sets up and presents one.</summary>
+    /// <summary>For a question whose answers both have consequences; otherwise see <see cref="Tell"/> and <see cref="Ask"/>.</summary>
     /// <param name="icon">Path of a picture above the text.</param>
     public static GeneralDialogVC Present(
         GameController gameController,
@@ -50,27 +50,39 @@ public partial class GeneralDialogVC : ViewController
         bool showClose = false
     )
     {
-        var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
-        dialog.Setup(title, description, yes, no, e, showClose);
-        dialog.SetIcon(icon);
-        gameController.navigationController.PresentViewController(dialog);
-        return dialog;
+        return gameController.navigationController.Present<GeneralDialogVC>(dialog =>
+        {
+            dialog.Setup(title, description, yes, no, e, showClose);
+            dialog.SetIcon(icon);
+        });
     }
 
-    /// <summary>Asks with Yes and No; only Yes has consequences.</summary>
-    public static GeneralDialogVC Confirm(
+    /// <summary>A message with one button, "Continue" unless it is named.</summary>
+    public static GeneralDialogVC Tell(
+        GameController gameController,
+        string title,
+        string text,
+        string? icon = null,
+        Action? then = null,
+        string? button = null
+    ) => Present(gameController, title, text, button ?? Texts.Get("General/Continue"), e: _ => then?.Invoke(), icon: icon);
+
+    /// <summary>A question where only the first answer has consequences. The answers are Yes and No unless they are named.</summary>
+    public static GeneralDialogVC Ask(
         GameController gameController,
         string title,
         string question,
         Action onYes,
-        string? icon = null
+        string? icon = null,
+        string? yes = null,
+        string? no = null
     ) =>
         Present(
             gameController,
             title,
             question,
-            Texts.Get("General/Yes"),
-            Texts.Get("General/No"),
+            yes ?? Texts.Get("General/Yes"),
+            no ?? Texts.Get("General/No"),
             isYes =>
             {
                 if (isYes)

@@ -74,6 +74,6 @@ public partial class Hud
         if (bonusItem == null)
             return;
         string description = Item.GetSpecialBonusItemDescription(bonusItem, gameController);
-        GeneralDialogVC.Present(gameController, bonusItem.name, description, Texts.Get("General/Continue"), icon: bonusItem.iconResPath);
+        GeneralDialogVC.Tell(gameController, bonusItem.name, description, icon: bonusItem.iconResPath);
     }
 }

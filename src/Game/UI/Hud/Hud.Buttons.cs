@@ -3,6 +3,8 @@ namespace Vornhollow.Game;
 // The buttons around the map: where each leads, when it is there, what it tells.
 public partial class Hud
 {
+    private NavigationController Screens => gameController.navigationController;
+
     private const int GuildLevel = 5,
         LastTownHallLevel = 12,
         AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
@@ -43,15 +45,25 @@ public partial class Hud
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
         var (hunts, worldPortal) = (gameController.challengesController, new WorldPortal(gameController));
 
-        settingsButton.Rules = new(Open<SettingsVC>);
-        heroButton.Rules = new(Open<AccountVC>);
-        inventoryButton.Rules = new(Open<InventoryVC>);
-        skillsButton.Rules = new(Open<SkillsVC>, HasNews: gameController.skillController.CanUpgradeAnySkill);
-        companionButton.Rules = new(Open<CollectedEnemiesVC>, HasWonAFight, HasNeverSeenCollection, GetCompanionPicture, GetCompanionMark);
-        questsButton.Rules = new(Open<QuestsVC>, HasNews: HasMissionsToClaim);
+        settingsButton.Rules = new(() => Screens.Present<SettingsVC>());
+        heroButton.Rules = new(() => Screens.Present<AccountVC>());
+        inventoryButton.Rules = new(() => Screens.Present<InventoryVC>());
+        skillsButton.Rules = new(() => Screens.Present<SkillsVC>(), HasNews: gameController.skillController.CanUpgradeAnySkill);
+        companionButton.Rules = new(
+            () => Screens.Present<CollectedEnemiesVC>(),
+            HasWonAFight,
+            HasNeverSeenCollection,
+            GetCompanionPicture,
+            GetCompanionMark
+        );
+        questsButton.Rules = new(() => Screens.Present<QuestsVC>(), HasNews: HasMissionsToClaim);
         portalButton.Rules = new(worldPortal.Offer, worldPortal.IsOpen);
         returnButton.Rules = new(OfferReturn, () => GameController.loadMode != GameController.LoadMode.Default);
-        dailyRewardButton.Rules = new(Open<DailyRewardsVC>, () => gameController.dailyRewardsController.CanClaim, HasNews: () => true);
+        dailyRewardButton.Rules = new(
+            () => Screens.Present<DailyRewardsVC>(),
+            () => gameController.dailyRewardsController.CanClaim,
+            HasNews: () => true
+        );
         huntChallengeButton.Rules = new(
             OpenHunt,
             () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
@@ -124,29 +136,22 @@ public partial class Hud
             ? next
             : null;
 
-    private void Open<T>()
-        where T : ViewController => gameController.navigationController.Present<T>();
-
     private void OfferReturn() =>
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Ask(
             gameController,
             Texts.Get("General/Return"),
             Texts.Get("Portals/PortalsTravelBackDescription"),
-            Texts.Get("Portals/PortalsTravelNow"),
-            Texts.Get("General/Cancel"),
-            isSure =>
-            {
-                if (isSure)
-                    gameController.RestartGame(returnToDefaultMode: true);
-            }
+            () => gameController.RestartGame(returnToDefaultMode: true),
+            yes: Texts.Get("Portals/PortalsTravelNow"),
+            no: Texts.Get("General/Cancel")
         );
 
     private void OpenHunt()
     {
         if (gameController.challengesController.GetHuntedCreature() == null)
-            Open<HuntingTreasureChallengeVC>();
+            Screens.Present<HuntingTreasureChallengeVC>();
         else
-            Open<HuntingChallengeVC>();
+            Screens.Present<HuntingChallengeVC>();
     }
 
     private static HudButtonRules ForEvent(Action? open, Func<LiveEvent?> find, Func<LiveEvent, DateTime> countsTo) =>
@@ -162,11 +167,10 @@ public partial class Hud
     {
         if (GetAnnouncedEvent()?.liveEventTheme is not { } theme)
             return;
-        GeneralDialogVC.Present(
+        GeneralDialogVC.Tell(
             gameController,
             Texts.Get(theme.titleTerm),
             Texts.Get("Events/NextEventStartsSoonDescription"),
-            Texts.Get("General/Continue"),
             icon: theme.activationButtonSprite
         );
     }

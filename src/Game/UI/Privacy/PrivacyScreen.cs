@@ -32,13 +32,16 @@ public class PrivacyScreen : ViewController
 
     private void OnAgeToggled(bool isOn) => choice.IsAbove13 = isOn;
 
-    private void OnLanguagePressed() => Open("PrivacyLanguagePressed", ResourcesUtil.LoadGUI<LanguageVC>(gameController));
+    private void OnLanguagePressed()
+    {
+        Click("PrivacyLanguagePressed");
+        gameController.navigationController.Present<LanguageVC>();
+    }
 
     private void OnSettingsButtonPressed()
     {
-        var details = ResourcesUtil.LoadGUI<PrivacyDataSettingsScreen>(gameController);
-        details.Setup(choice);
-        Open("PrivacySettingsPressed", details);
+        Click("PrivacySettingsPressed");
+        gameController.navigationController.Present<PrivacyDataSettingsScreen>(details => details.Setup(choice));
     }
 
     private void OnContinuePressed()
@@ -47,13 +50,6 @@ public class PrivacyScreen : ViewController
         CloseWithClick();
         gameController.ContinueToGame();
         gameController.analyticsController.Track("PrivacyContinuePressed");
-    }
-
-    private void Open(string analyticsEvent, ViewController screen)
-    {
-        gameController.analyticsController.Track(analyticsEvent);
-        gameController.sfxController.PlayClick();
-        gameController.navigationController.PresentViewController(screen);
     }
 }
 

@@ -93,10 +93,15 @@ public class SettingsVC : ViewController
     private void OnLanguagePressed()
     {
         gameController.analyticsController.Track("SettingsLanguagePressed");
-        Open<LanguageVC>(screen => screen.requiresRestart = true);
+        Click();
+        gameController.navigationController.Present<LanguageVC>(screen => screen.requiresRestart = true);
     }
 
-    private void OnQualityPressed() => Open<QualitySettingsVC>();
+    private void OnQualityPressed()
+    {
+        Click();
+        gameController.navigationController.Present<QualitySettingsVC>();
+    }
 
     private void OnCreditsPressed()
     {
@@ -120,7 +125,7 @@ public class SettingsVC : ViewController
     }
 
     private void OnClearCachePressed() =>
-        GeneralDialogVC.Confirm(
+        GeneralDialogVC.Ask(
             gameController,
             Texts.Get("Settings/ClearCacheButton"),
             Texts.Get("Settings/ClearCacheDescription"),
@@ -183,13 +188,6 @@ public class SettingsVC : ViewController
             else
                 GeneralDialogVC.ShowErrorDialog(Texts.Get("Settings/ResetButton"), Texts.Get("General/GeneralError"), gameController);
         });
-    }
-
-    private void Open<T>(Action<T>? setUp = null)
-        where T : ViewController
-    {
-        gameController.sfxController.PlayClick();
-        gameController.navigationController.Present(setUp);
     }
 
     private void OpenPage(string analyticsEvent, string address)

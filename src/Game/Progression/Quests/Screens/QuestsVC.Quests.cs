@@ -17,7 +17,7 @@ public partial class QuestsVC
     public void OnTreasureButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        gameController.navigationController.ReplaceTopViewController(ResourcesUtil.LoadGUI<HuntingTreasureChallengeVC>(gameController));
+        gameController.navigationController.Replace<HuntingTreasureChallengeVC>();
     }
 
     /// <summary>Offers to look for another place; a side quest may also be given up.</summary>
@@ -42,20 +42,21 @@ public partial class QuestsVC
             return;
         }
 
-        var dialog = ResourcesUtil.LoadGUI<GeneralDialogVC>(gameController);
-        string second = isSideQuest ? Texts.Get("Quests/QuestsUnreachableAbandon") : no;
-        // The close button has a handler of its own, or it would count as the second answer and give the quest up.
-        dialog.Setup(
-            Texts.Get("Quests/QuestsUnreachableTitle"),
-            Texts.Get("Quests/QuestsUnreachableDescription"),
-            yes,
-            second,
-            move => Answer(quest, move, giveUp: isSideQuest && !move),
-            showClose: isSideQuest,
-            e2: () => { }
-        );
-        dialog.SetIcon(icon);
-        gameController.navigationController.PresentViewController(dialog);
+        gameController.navigationController.Present<GeneralDialogVC>(dialog =>
+        {
+            string second = isSideQuest ? Texts.Get("Quests/QuestsUnreachableAbandon") : no;
+            // The close button has a handler of its own, or it would count as the second answer and give the quest up.
+            dialog.Setup(
+                Texts.Get("Quests/QuestsUnreachableTitle"),
+                Texts.Get("Quests/QuestsUnreachableDescription"),
+                yes,
+                second,
+                move => Answer(quest, move, giveUp: isSideQuest && !move),
+                showClose: isSideQuest,
+                e2: () => { }
+            );
+            dialog.SetIcon(icon);
+        });
     }
 
     private void Answer(Quest quest, bool move, bool giveUp)
