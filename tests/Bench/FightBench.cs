@@ -70,7 +70,12 @@ sealed class FightBench : IMeasurement
         double began = game.Scene.Clock.GameTime,
             cycle = TimingRules.GetCycleSeconds(hub.skillController.GetAccuracy(), player.Level, false);
         game.StartFight(
-            new BattleSetup(game.PointOf(PoiType.Enemy, creature), [creature], hand.Next(Math.Max(player.Level - 3, 1), player.Level + 3))
+            new BattleSetup(
+                BattleKind.Creature,
+                game.PointOf(PoiType.Enemy, creature),
+                [creature],
+                hand.Next(Math.Max(player.Level - 3, 1), player.Level + 3)
+            )
         );
 
         int turns = 0;

@@ -52,7 +52,8 @@ public sealed partial class TestGame
             offhand: false
         );
 
-    public void StartFight(EnemyConfig creature) => StartFight(new BattleSetup(PointOf(PoiType.Enemy, creature), [creature], 1));
+    public void StartFight(EnemyConfig creature) =>
+        StartFight(new BattleSetup(BattleKind.Creature, PointOf(PoiType.Enemy, creature), [creature], 1));
 
     /// <summary>Plays until the player may strike for the first time. Empty hands take the sword.</summary>
     public void StartFight(BattleSetup setup)

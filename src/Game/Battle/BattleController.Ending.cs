@@ -103,21 +103,14 @@ public partial class BattleController
         gameController.walletController.AllowRegen(true);
     }
 
-    private void PresentReward(bool success)
-    {
-        var rewards = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        rewards.SetupEnemyReward(
-            new BattleOutcome(
-                Fight.poi,
-                currentBattleEnemy.enemyConfig,
-                success,
-                Fight.isRescue,
-                Fight.isDungeon,
-                isShip: Fight.isShip,
-                isCave: Fight.isCave,
-                tieredEventPointsGained: success ? tieredEventPointsGained : 0
-            )
-        );
-        gameController.navigationController.PresentViewController(rewards);
-    }
+    private BattleOutcome GetOutcome(bool success) =>
+        new(Fight.kind, Fight.poi, currentBattleEnemy.enemyConfig, success)
+        {
+            tieredEventPointsGained = success ? tieredEventPointsGained : 0,
+            appearanceBonus = AppearanceBonus,
+            companionRewardId = companionRewardId,
+        };
+
+    private void PresentReward(bool success) =>
+        gameController.navigationController.Present<RewardsVC>(rewards => rewards.SetupEnemyReward(GetOutcome(success)));
 }

@@ -21,21 +21,21 @@ public partial class BattleController
         TrackWeaponUsed();
         gameController.liveEventsController.OnEnemyKilled(
             (int)creature.id,
-            Fight.isRescue,
-            dungeon,
-            crypt,
-            Fight.isShip && isLast,
-            Fight.isCave && isLast
+            isRescue: Fight.isRescue,
+            dungeonCompleted: dungeon,
+            cryptCompleted: crypt,
+            shipwreckCleared: Fight.isShip && isLast,
+            caveCleared: Fight.isCave && isLast
         );
         gameController.azureController.OnEnemyKilled(
             creature.id,
-            Fight.isRescue,
-            dungeon,
-            crypt,
+            isRescue: Fight.isRescue,
+            dungeonCompleted: dungeon,
+            cryptCompleted: crypt,
             gameController.enemyCollectController.companionEnemyConfigId,
             main,
             offHand,
-            IsUpperWorld,
+            overworld: IsUpperWorld,
             enemyPvpCompleted: false,
             guildCampCompleted: false
         );
@@ -51,21 +51,25 @@ public partial class BattleController
     private void TrackWeaponUsed()
     {
         var family = equipedWeapons.Family;
-        gameController.statsController.OnWeaponUsed(family == WeaponFamily.Melee, family == WeaponFamily.Bow, family == WeaponFamily.Magic);
+        gameController.statsController.OnWeaponUsed(
+            melee: family == WeaponFamily.Melee,
+            bow: family == WeaponFamily.Bow,
+            wand: family == WeaponFamily.Magic
+        );
     }
 
     private void TrackBattleFinished(bool success) =>
         gameController.statsController.OnBattleFinished(
             success,
-            Fight.isRescue,
-            (int)currentBattleEnemy.enemyConfig.id,
-            IsLastDungeonStage && IsUpperWorld,
-            IsLastDungeonStage && !IsUpperWorld,
-            IsUpperWorld,
-            Fight.isSpawnPit,
-            Fight.isBossBattle,
-            Fight.isShip,
-            Fight.isCave
+            strangerRescued: Fight.isRescue,
+            enemyId: (int)currentBattleEnemy.enemyConfig.id,
+            dungeonCompleted: IsLastDungeonStage && IsUpperWorld,
+            cryptCompleted: IsLastDungeonStage && !IsUpperWorld,
+            overworld: IsUpperWorld,
+            isSpawnPit: Fight.isSpawnPit,
+            isBossBattle: Fight.isBossBattle,
+            shipCompleted: Fight.isShip,
+            caveCompleted: Fight.isCave
         );
 
     private void TrackPlaceCleared()

@@ -21,7 +21,7 @@ public partial class BattleController : Controller
     private BattleControllerScene? stage;
     private BattleControllerHud? overlay;
 
-    /// <summary>The fight in progress, or the last one: the reward screen still asks about it.</summary>
+    /// <summary>The fight in progress, or the last one.</summary>
     public BattleSetup Fight { get; private set; } = null!;
 
     /// <summary>From the set-up to the clean-up, its first and last seconds included.</summary>
@@ -52,7 +52,7 @@ public partial class BattleController : Controller
     /// <summary>Asked before the screen fades. A "no" has been explained to the player.</summary>
     public bool CanStart(BattleSetup setup)
     {
-        if (setup.isBossBattle || setup.isEnemySettlement || setup.isEnemyPvp || setup.isGuildCamp)
+        if (setup.isBossBattle || setup.isEnemySettlement || setup.IsAgainstPlayers)
         {
             GeneralDialogVC.ShowStillClosed(gameController);
             return false;

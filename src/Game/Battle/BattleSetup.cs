@@ -1,27 +1,14 @@
 namespace Vornhollow.Game;
 
 /// <summary>
-/// Everything a fight is started with: where, against whom, and of which kind. Without any flag it is a plain creature fight.
+/// Everything a fight is started with: where, against whom, and of which kind.
 /// </summary>
-public sealed record BattleSetup(POI poi, List<EnemyConfig> enemyConfigs, int enemyLevel, int enemyVariant = 0)
+public sealed record BattleSetup(BattleKind kind, POI poi, List<EnemyConfig> enemyConfigs, int enemyLevel, int enemyVariant = 0)
+    : BattleOfKind(kind)
 {
     public const int DungeonStages = 3;
 
-    public bool isRescue,
-        isDungeon,
-        isSpawnPit,
-        isShip,
-        isCave;
     public int dungeonStageIdx;
-
-    /// <summary>The kinds that <see cref="BattleController.CanStart"/> still turns away.</summary>
-    public bool isBossBattle,
-        isEnemySettlement,
-        isEnemyPvp,
-        isGuildCamp;
-
-    /// <summary>Two opponents at once.</summary>
-    public bool IsGroupFight => isShip || isCave;
 
     /// <summary>Whether the list holds everybody who is to be fought.</summary>
     public bool HasOpponents => First >= 0 && enemyConfigs.Count >= First + Count;

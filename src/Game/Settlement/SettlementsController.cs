@@ -99,7 +99,12 @@ public partial class SettlementsController : Controller
     public void ShowEnemySettlementReward(POI poi)
     {
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        screen.SetupEnemyReward(new BattleOutcome(poi, null, true, isEnemySettlementBattle: true));
+        screen.SetupEnemyReward(
+            new BattleOutcome(BattleKind.EnemySettlement, poi, null, success: true)
+            {
+                guards = GetEnemyConfigsInTowers(poi.settlementsInfoSaveData),
+            }
+        );
         gameController.navigationController.PresentViewController(screen);
     }
 

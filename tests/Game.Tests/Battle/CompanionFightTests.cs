@@ -50,7 +50,7 @@ public class CompanionFightTests
     public void OfTwoTheWeakerFallsAndOnlyAChainReachesTheOther(CompanionPerkId perk, int lossOfTheStronger)
     {
         TakeAlong(perk);
-        game.StartFight(new BattleSetup(game.PointOf(PoiType.Ship), [Creature(10), Creature(.1f, id: EnemyId.Crab)], 1) { isShip = true });
+        game.StartFight(new BattleSetup(BattleKind.Ship, game.PointOf(PoiType.Ship), [Creature(10), Creature(.1f, id: EnemyId.Crab)], 1));
         Use();
         Assert.That(
             (Losses.First(), Battle.battleEnemies[1] is { IsDead: true, WasTracked: true }, Battle.allowedToFight),

@@ -122,7 +122,7 @@ public class FightTests
     [Test]
     public void TooFewOpponentsAreRefusedBeforeTheFade()
     {
-        Hub.SwitchToFightMode(new BattleSetup(game.PointOf(PoiType.Ship), [Creature()], 1) { isShip = true });
+        Hub.SwitchToFightMode(new BattleSetup(BattleKind.Ship, game.PointOf(PoiType.Ship), [Creature()], 1));
 
         Assert.That(Hub.hudVC.fadeTransition.transitioning, Is.False);
         Assert.That(game.TopScreen, Is.InstanceOf<GeneralDialogVC>());
@@ -131,7 +131,7 @@ public class FightTests
     [Test]
     public void OfTwoOpponentsTheSideThatIsPressedIsStruckAndEachCountsOnce()
     {
-        game.StartFight(new BattleSetup(game.PointOf(PoiType.Ship), [Creature(.1f), Creature(.1f, id: EnemyId.Crab)], 1) { isShip = true });
+        game.StartFight(new BattleSetup(BattleKind.Ship, game.PointOf(PoiType.Ship), [Creature(.1f), Creature(.1f, id: EnemyId.Crab)], 1));
         game.Strike(right: true);
         Assert.That(Battle.battleEnemies.Select(enemy => enemy.IsDead), Is.EqualTo(new[] { false, true }));
 
@@ -144,7 +144,7 @@ public class FightTests
     public void ADungeonGoesOnStageByStageEvenWithAlmostNoHealth()
     {
         var point = game.PointOf(PoiType.Dungeon);
-        game.StartFight(new BattleSetup(point, point.GetDungeonEnemyConfigs(), 1) { isDungeon = true });
+        game.StartFight(new BattleSetup(BattleKind.Dungeon, point, point.GetDungeonEnemyConfigs(), 1));
         for (int stage = 1; stage < BattleSetup.DungeonStages; stage++)
         {
             game.Health = 4;

@@ -145,26 +145,16 @@ public class RewardTests
     }
 
     // 5 to 14 coins, times the kind, times 1.05 for the one level of luck that every hero starts with, rounded up.
-    [TestCase("plain", 3, 8, .5f)]
-    [TestCase("rescue", 2, 4, .5f)]
-    [TestCase("cave", 6, 15, 1)]
-    [TestCase("dungeon", 21, 59, 3)]
-    [TestCase("boss", 21, 59, 3)]
-    [TestCase("guild camp", 27, 74, 5)]
-    [TestCase("unguarded raid", 3, 8, .5f)]
-    public void TheKindOfFightSetsCoinsAndExperience(string kind, int fewestCoins, int mostCoins, float experienceFactor)
+    [TestCase(BattleKind.Creature, 3, 8, .5f)]
+    [TestCase(BattleKind.Rescue, 2, 4, .5f)]
+    [TestCase(BattleKind.Cave, 6, 15, 1)]
+    [TestCase(BattleKind.Dungeon, 21, 59, 3)]
+    [TestCase(BattleKind.Boss, 21, 59, 3)]
+    [TestCase(BattleKind.GuildCamp, 27, 74, 5)]
+    [TestCase(BattleKind.EnemySettlement, 3, 8, .5f)]
+    public void TheKindOfFightSetsCoinsAndExperience(BattleKind kind, int fewestCoins, int mostCoins, float experienceFactor)
     {
-        var outcome = new BattleOutcome(
-            null,
-            CommonCreature,
-            success: true,
-            isRescue: kind == "rescue",
-            isCave: kind == "cave",
-            isDungeon: kind == "dungeon",
-            isBossBattle: kind == "boss",
-            isGuildCamp: kind == "guild camp",
-            isEnemySettlementBattle: kind == "unguarded raid"
-        );
+        var outcome = new BattleOutcome(kind, null, CommonCreature, success: true);
         float plain = Hub.progressController.GetLevelUpData(1).missionBaseXP * experienceFactor;
         int experience = (int)MathF.Ceiling(plain + (int)(plain / 10)); // a tenth for the one level of intelligence
         var rewards = Enumerable
@@ -186,7 +176,7 @@ public class RewardTests
     [Test]
     public void ALostFightBringsOnlyAFewCoins()
     {
-        var reward = Grant(new BattleOutcome(null, CommonCreature, success: false));
+        var reward = Grant(new BattleOutcome(BattleKind.Creature, null, CommonCreature, success: false));
         Assert.That(reward.coinsGained, Is.InRange(2, 4));
         Assert.That(
             (reward.xpGained, reward.companionGained, reward.gemsGained, reward.manaGained),
@@ -199,7 +189,7 @@ public class RewardTests
     public void AWildMultiplierOfTheConfigurationTakesNoMoney()
     {
         Hub.configController.bossFightRewardCoinsMultiplier = -50;
-        Assert.That(Grant(new BattleOutcome(null, CommonCreature, success: true, isBossBattle: true)).coinsGained, Is.Zero);
+        Assert.That(Grant(new BattleOutcome(BattleKind.Boss, null, CommonCreature, success: true)).coinsGained, Is.Zero);
     }
 
     [TestCase(9, 1, 0)]
@@ -208,7 +198,7 @@ public class RewardTests
     public void RoundNumbersOfGreatVictoriesBringAPoint(int victoriesBefore, int abilityPoints, int skillPoints)
     {
         Hub.abilityController.nextAbilityBonusPoint = new SafeInt(victoriesBefore);
-        var reward = Grant(new BattleOutcome(null, CommonCreature, success: true, isBossBattle: true));
+        var reward = Grant(new BattleOutcome(BattleKind.Boss, null, CommonCreature, success: true));
         Assert.That((reward.abilityPointsGained, reward.skillPointsGained), Is.EqualTo((abilityPoints, skillPoints)));
     }
 
@@ -219,7 +209,7 @@ public class RewardTests
         game.Host.Videos = new VideoStandIn { IsLoaded = true, Rewards = isWatched };
         int atStart = Coins;
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(Hub);
-        screen.SetupEnemyReward(new BattleOutcome(null, CommonCreature, success: true));
+        screen.SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, CommonCreature, success: true));
         Hub.navigationController.PresentViewController(screen);
         int won = Coins - atStart;
 

@@ -54,7 +54,7 @@ public class LiveEventsTests
         hub.hudVC.liveEventButton.Rules = new(canBeOpened ? () => { } : null);
 
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(hub);
-        screen.SetupEnemyReward(new BattleOutcome(null, TestGame.Creature(), success: true));
+        screen.SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, TestGame.Creature(), success: true));
         Assert.That(hub.liveEventsController.GetCollectedPoints(), Is.EqualTo(1));
         Assert.That(screen.Tiles.Any(tile => tile.nameText.Text == Texts.Get("General/Points")), Is.EqualTo(canBeOpened));
     }

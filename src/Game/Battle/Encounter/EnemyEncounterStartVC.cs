@@ -120,14 +120,17 @@ public partial class EnemyEncounterStartVC : ViewController
     }
 
     private void Setup(POI poi, List<EnemyConfig> creatures, int variant = 0, int dungeonStageIdx = 0) =>
-        fight = new BattleSetup(poi, creatures, poi.level, variant)
+        fight = new BattleSetup(KindOf(poi), poi, creatures, poi.level, variant) { dungeonStageIdx = dungeonStageIdx };
+
+    private static BattleKind KindOf(POI poi) =>
+        poi.poiType switch
         {
-            isRescue = poi.poiType == PoiType.Rescue,
-            isDungeon = poi.poiType == PoiType.Dungeon,
-            isSpawnPit = poi.poiType == PoiType.SettlementSpawnPit,
-            isShip = poi.poiType == PoiType.Ship,
-            isCave = poi.poiType == PoiType.Cave,
-            dungeonStageIdx = dungeonStageIdx,
+            PoiType.Rescue => BattleKind.Rescue,
+            PoiType.Dungeon => BattleKind.Dungeon,
+            PoiType.SettlementSpawnPit => BattleKind.SpawnPit,
+            PoiType.Ship => BattleKind.Ship,
+            PoiType.Cave => BattleKind.Cave,
+            _ => BattleKind.Creature,
         };
 
     private void OpenInventory() => gameController.navigationController.Present<InventoryVC>();

@@ -1,53 +1,44 @@
 namespace Vornhollow.Game;
 
 /// <summary>How a fight has ended and of what kind it was: all that its reward depends on.</summary>
-/// <param name="enemyConfig">None for a raid on a settlement.</param>
-/// <param name="tieredEventPointsGained">What the fight itself has counted for an event with tiers.</param>
-public sealed record BattleOutcome(
-    POI? poi,
-    EnemyConfig? enemyConfig,
-    bool success,
-    bool isRescue = false,
-    bool isDungeon = false,
-    bool isBossBattle = false,
-    bool isEnemySettlementBattle = false,
-    bool isShip = false,
-    bool isCave = false,
-    bool isEnemyPvp = false,
-    bool isGuildCamp = false,
-    int tieredEventPointsGained = 0
-)
+/// <param name="enemyConfig">None for a raid on a settlement and for the hero of another player.</param>
+public sealed record BattleOutcome(BattleKind kind, POI? poi, EnemyConfig? enemyConfig, bool success) : BattleOfKind(kind)
 {
+    /// <summary>What the fight itself has counted for an event with tiers.</summary>
+    public int tieredEventPointsGained;
+
+    /// <summary>What the companion's appearance added in the fight.</summary>
+    public CompanionAppearanceBonus appearanceBonus;
+
+    /// <summary>Under which the fight's training points and essence are paid once; none where there was no fight.</summary>
+    public string? companionRewardId;
+
+    /// <summary>The creatures on the towers of a raided settlement.</summary>
+    public List<EnemyConfig> guards = [];
+
     /// <summary>0 for the creature's usual look, 1 shiny, then those of the seasons.</summary>
     public int Appearance => poi?.enemyVariant ?? 0;
 
-    /// <summary>A duel, a shipwreck or a cave.</summary>
-    public bool IsMiddling => isEnemyPvp || isShip || isCave;
-
-    /// <summary>Against the guards of a settlement or a guild camp.</summary>
-    public bool IsRaid => isEnemySettlementBattle || isGuildCamp;
-
-    /// <summary>A dungeon, a boss or a raid.</summary>
-    public bool IsGreat => isDungeon || isBossBattle || IsRaid;
-
     public string Describe(bool isUnderworld)
     {
-        string? place =
-            isRescue ? "Rescue"
-            : isShip ? "ShipWreck"
-            : isCave ? "Cave"
-            : isDungeon
-                ? isUnderworld ? "Crypt"
-                    : "Dungeon"
-            : isEnemySettlementBattle ? "SettlementRaid"
-            : null;
+        string? place = kind switch
+        {
+            BattleKind.Rescue => "Rescue",
+            BattleKind.Ship => "ShipWreck",
+            BattleKind.Cave => "Cave",
+            BattleKind.Dungeon => isUnderworld ? "Crypt" : "Dungeon",
+            BattleKind.EnemySettlement => "SettlementRaid",
+            _ => null,
+        };
         if (place != null)
             return Texts.Get($"Hud/RewardDescription{place}{(success ? "Success" : "Failed")}");
 
-        string opponent =
-            isEnemyPvp ? "Pvp"
-            : isGuildCamp ? "GuildCamp"
-            : "";
+        string opponent = kind switch
+        {
+            BattleKind.EnemyPvp => "Pvp",
+            BattleKind.GuildCamp => "GuildCamp",
+            _ => "",
+        };
         return Texts.Get($"Hud/RewardDescription{opponent}{(success ? "Victory" : "Defeated")}", enemyConfig?.name ?? "");
     }
 }

@@ -32,12 +32,7 @@ public sealed partial class BattleReward
             return;
         (liveEventPointsGained, liveEventIcon) = (outcome.tieredEventPointsGained, theme.activationButtonSprite);
         var quality = outcome.enemyConfig?.enemyQuality ?? EnemyQuality.Common;
-        int pointsByKind =
-            outcome.isDungeon ? 5
-            : outcome.isBossBattle ? 4
-            : outcome.IsMiddling || outcome.IsRaid ? 3
-            : quality is EnemyQuality.Legendary or EnemyQuality.Epic ? 2
-            : 1;
+        int pointsByKind = factors.EventPoints ?? (quality is EnemyQuality.Legendary or EnemyQuality.Epic ? 2 : 1);
 
         if (events.IsCollectEventActive())
         {

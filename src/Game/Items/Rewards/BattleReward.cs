@@ -16,21 +16,12 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     public LevelUp? didLevelUp;
     public bool isNewAppearance;
 
-    private readonly CompanionAppearanceBonus appearanceBonus = gameController.battleController.AppearanceBonus;
-    private readonly string? companionRewardId = gameController.battleController.companionRewardId;
-
-    private readonly List<EnemyConfig>? guards = outcome.isEnemySettlementBattle
-        ? gameController.settlementsController.GetEnemyConfigsInTowers(outcome.poi?.settlementsInfoSaveData)
-        : null;
+    private readonly RewardFactors factors = RewardFactors.Of(outcome, gameController.configController);
 
     public BattleOutcome Outcome => outcome;
 
-    private bool IsUnguarded => guards is [];
+    private bool IsUnguarded => outcome is { isEnemySettlement: true, guards: [] };
     private bool HasNoAds => gameController.adController.noAds;
-    private bool IsShiny => outcome.Appearance == SeasonalCollections.Shiny;
-
-    /// <summary>0.1 for a settlement without guards, 1.1 with three epic ones.</summary>
-    private float RaidFactor => guards == null ? 1 : guards.Sum(guard => (int)guard.enemyQuality + 1) / 12f + .1f;
 
     /// <summary>Weak creatures are worth less, the strongest more; only in plain fights that were won.</summary>
     private float QualityFactor =>
@@ -59,9 +50,9 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
                 DrawItemsAndGems();
             if (!IsUnguarded)
                 companionCurrencyReward = gameController.enemyCollectController.GrantBattleCurrencies(
-                    companionRewardId,
-                    outcome.IsMiddling || outcome.IsGreat,
-                    HasNoAds
+                    outcome.companionRewardId,
+                    higherEffort: outcome.IsMiddling || outcome.IsGreat,
+                    automaticBonus: HasNoAds
                 );
             GrantStranger();
             GrantLiveEventPoints();
@@ -80,7 +71,7 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
             GrantExperience(RoundUp(xpGained * Half));
         gemsGained += Pay(Currency.DiamondsId, RoundUp(gemsGained * Half));
         if (companionCurrencyReward != null)
-            gameController.enemyCollectController.GrantBattleCurrencyBonus(companionRewardId);
+            gameController.enemyCollectController.GrantBattleCurrencyBonus(outcome.companionRewardId);
     }
 
     private float DrawCoins()
@@ -88,37 +79,19 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
         float coins = outcome.success
             ? RandomUtil.Range(5, 15) + (int)(gameController.progressController.level.GetValue() * .2f)
             : RandomUtil.Range(1, 4);
-        if (outcome.isDungeon)
-            coins *= 4;
-        coins *=
-            outcome.IsMiddling || IsShiny ? 2
-            : outcome.isBossBattle ? Sane(gameController.configController.bossFightRewardCoinsMultiplier)
-            : outcome.IsRaid ? RaidFactor * 5
-            : 1;
-        return coins * gameController.enemyCollectController.GetTotalLuckMultiplier() * QualityFactor;
+        return coins * factors.Coins * gameController.enemyCollectController.GetTotalLuckMultiplier() * QualityFactor;
     }
 
     private float DrawMana()
     {
         float mana = outcome.success ? RandomUtil.Range(5, 20) : RandomUtil.Range(1, 4);
-        mana *=
-            outcome.isDungeon || outcome.IsMiddling ? 4
-            : outcome.isBossBattle ? Sane(gameController.configController.bossFightRewardManaMultiplier)
-            : outcome.IsRaid ? RaidFactor * 4
-            : 1;
-        return mana * gameController.enemyCollectController.GetTotalLuckMultiplier() * QualityFactor;
+        return mana * factors.Mana * gameController.enemyCollectController.GetTotalLuckMultiplier() * QualityFactor;
     }
 
     private int WorkOutExperience()
     {
         var progress = gameController.progressController;
-        float xp = progress.GetLevelUpData(progress.level.GetValue()).missionBaseXP * QualityFactor;
-        xp *=
-            outcome.isDungeon ? 3
-            : outcome.IsMiddling || IsShiny ? 2
-            : outcome.isBossBattle ? Sane(gameController.configController.bossFightRewardXpMultiplier)
-            : outcome.IsRaid ? RaidFactor * 5
-            : 1;
+        float xp = progress.GetLevelUpData(progress.level.GetValue()).missionBaseXP * QualityFactor * factors.Experience;
         xp += (int)(xp * gameController.skillController.GetSkillLevel(SkillType.Intelligence) / 10);
         if (HasNoAds)
             xp *= NoAdsBonus;
@@ -129,20 +102,22 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
             if (QuestController.ActiveTrackingQuest is { isChallenge: true } or { isMonthlyChallenge: true } or { isGuildChallenge: true })
                 gameController.questController.TrackStory();
         }
-        return CompanionAppearanceBonus.ApplyIncrease(RoundUp(xp), appearanceBonus.Experience);
+        return CompanionAppearanceBonus.ApplyIncrease(RoundUp(xp), outcome.appearanceBonus.Experience);
     }
 
     /// <summary>Whether one of the defeated was the creature that is being hunted.</summary>
     private bool CountForHunt()
     {
-        if (outcome.isEnemyPvp || outcome.isGuildCamp)
+        if (outcome.IsAgainstPlayers)
             return false;
         var hunts = gameController.challengesController;
-        var company =
-            outcome.isDungeon ? outcome.poi?.GetDungeonEnemyConfigs()
-            : outcome.isShip ? outcome.poi?.GetShipEnemyConfigs()
-            : outcome.isCave ? outcome.poi?.GetCaveEnemyConfigs()
-            : null;
+        var company = outcome.kind switch
+        {
+            BattleKind.Dungeon => outcome.poi?.GetDungeonEnemyConfigs(),
+            BattleKind.Ship => outcome.poi?.GetShipEnemyConfigs(),
+            BattleKind.Cave => outcome.poi?.GetCaveEnemyConfigs(),
+            _ => null,
+        };
         return hunts.OnEnemyKilled(outcome.enemyConfig) || company?.Exists(hunts.OnEnemyKilled) == true;
     }
 
@@ -156,18 +131,14 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     private void GrantCoinsManaAndHealth(float coins, float mana)
     {
         float luck = gameController.balanceController.GetCoinsLuckMultiplier(),
-            noAds = HasNoAds ? NoAdsBonus : 1,
-            rescue = outcome.isRescue ? .5f : 1;
+            noAds = HasNoAds ? NoAdsBonus : 1;
         coinsGained = Pay(
             Currency.CoinsId,
-            CompanionAppearanceBonus.ApplyIncrease(RoundUp(coins * luck * noAds * rescue), appearanceBonus.Coins)
+            CompanionAppearanceBonus.ApplyIncrease(RoundUp(coins * luck * noAds), outcome.appearanceBonus.Coins)
         );
 
         var abilities = gameController.abilityController;
-        manaGained = Refill(
-            Currency.ManaId,
-            (mana * luck * rescue + Regenerated(Currency.ManaId, abilities.GetManaRegenFromAbility())) * noAds
-        );
+        manaGained = Refill(Currency.ManaId, (mana * luck + Regenerated(Currency.ManaId, abilities.GetManaRegenFromAbility())) * noAds);
         healthGained = Refill(Currency.EnergyId, Regenerated(Currency.EnergyId, abilities.GetHealthRegenFromAbility()) * noAds);
 
         float Regenerated(int currencyId, float share) =>
@@ -185,12 +156,8 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
             isNewAppearance = !SeasonalCollections.Owns(collection.GetCollectInfo(creature.id), outcome.Appearance);
             collection.UnlockedVariant(creature.id, outcome.Appearance);
         }
-        points =
-            outcome.isDungeon ? points * 2
-            : outcome.isShip || outcome.isCave ? RoundUp(points * 1.5f)
-            : outcome.isBossBattle ? points * (int)Sane(gameController.configController.bossFightRewardCompanionMultiplier)
-            : points;
-        companionGained = points + gameController.progressController.GetCurrentCompanionItemBonusAmount();
+        companionGained =
+            RoundUp(points * factors.CompanionPoints) + gameController.progressController.GetCurrentCompanionItemBonusAmount();
         if (companionGained > 0)
             collection.Add(creature.id, companionGained);
     }
@@ -209,16 +176,9 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
                 );
         }
 
-        float chance =
-            outcome.isEnemySettlementBattle ? .4f
-            : outcome.IsMiddling || outcome.IsGreat ? .3f
-            : .02f;
-        if (IsUnguarded || RandomUtil.Value > chance)
+        if (IsUnguarded || RandomUtil.Value > factors.GemChance)
             return;
-        int gems =
-            outcome.IsRaid ? (int)MathF.Round(RaidFactor)
-            : RandomUtil.Next(100) == 0 ? 2
-            : 1;
+        int gems = factors.Gems ?? (RandomUtil.Next(100) == 0 ? 2 : 1);
         gemsGained = Pay(Currency.DiamondsId, HasNoAds ? RoundUp(gems * NoAdsBonus) : gems);
     }
 
@@ -237,7 +197,4 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     }
 
     private static int RoundUp(float amount) => (int)MathF.Ceiling(amount);
-
-    /// <summary>Multipliers of the configuration come from outside and may be anything.</summary>
-    private static float Sane(float multiplier) => float.IsNaN(multiplier) ? 0 : Math.Clamp(multiplier, 0, 100);
 }

@@ -99,11 +99,12 @@ public partial class RewardsVC
     private void Victory()
     {
         var wolf = gameController.enemyController.GetEnemyConfig(0)!;
-        SetupEnemyReward(new BattleOutcome(null, wolf, success: true));
+        SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, wolf, success: true));
     }
 
     [Sample]
-    private void Defeat() => SetupEnemyReward(new BattleOutcome(null, gameController.enemyController.GetEnemyConfig(0), success: false));
+    private void Defeat() =>
+        SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, gameController.enemyController.GetEnemyConfig(0), success: false));
 
     [Sample]
     private void NewLevel() => SetupLevelUp(gameController.progressController.GetLevel(9));
