@@ -26,6 +26,9 @@ public static partial class StringUtil
 
     public static string Capitalize(string? text) => IsNullOrEmpty(text) ? "" : char.ToUpper(text[0], LanguageCulture) + text[1..];
 
+    /// <summary>What another player is called, also one who has no name.</summary>
+    public static string PlayerName(string? name) => IsNullOrEmpty(name) ? Texts.Get("General/UnknownPlayer") : name;
+
     public static void CopyToClipboard(string text) => InputQueue.Clipboard = text;
 
     public static string ValidateInput(string? text) => TypedText.Clean(text);
