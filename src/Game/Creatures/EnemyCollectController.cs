@@ -75,10 +75,12 @@ public partial class EnemyCollectController : Controller
         gameController.achievementsController.CheckCompanions();
     }
 
-    /// <summary>Declines an appearance that is not collected.</summary>
+    public bool IsOnGuard(EnemyId id) => id != EnemyId.None && gameController.buildController.IsCompanionInGuardTower((int)id);
+
+    /// <summary>Declines an appearance that is not collected, and the guard of a tower.</summary>
     public bool TryChooseCompanion(EnemyId id, int appearanceId)
     {
-        if (GetCollectInfo(id) is not { } info || !SeasonalCollections.Owns(info, appearanceId))
+        if (GetCollectInfo(id) is not { } info || !SeasonalCollections.Owns(info, appearanceId) || IsOnGuard(id))
             return false;
 
         info.preferredAppearanceId = appearanceId;

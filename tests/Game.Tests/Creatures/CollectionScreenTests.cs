@@ -136,6 +136,64 @@ public class CollectionScreenTests
         Assert.That(List.emptyNode.Active);
     }
 
+    [Test]
+    public void APitOfTheFirstLevelTakesCommonSpeciesWhateverTheirPromotions()
+    {
+        Collection.Add(Golem, 1);
+        Collection.GetCollectInfo(Wolf)!.promotionSteps = 2;
+        var chosen = EnemyId.None;
+        CollectedEnemiesVC.OpenForBuilding(Hub, CollectedEnemiesVC.Mode.SettlementSpawnPit, buildingLevel: 1, id => chosen = id);
+        Assert.That(List.sortedEnemIdsInCategory, Is.EqualTo([Wolf]));
+        Assert.That(game.Shown<Tab>(List).Count(tab => tab.Parent == List.tabs), Is.EqualTo(2));
+
+        game.Click(game.Shown<CollectedEnemyCell>(List)[0]);
+        game.Click(Details.selectButton);
+        Assert.That((chosen, game.TopScreen, Collection.companionEnemyConfigId), Is.EqualTo((Wolf, (ViewController?)null, EnemyId.None)));
+    }
+
+    [Test]
+    public void AGuardIsNoCompanionAndACompanionNoGuard()
+    {
+        Collection.Add(Bee, 1);
+        Collection.Add(Mushroom, 2);
+        Collection.TryChooseCompanion(Bee, SeasonalCollections.Normal);
+        Hub.buildController.activeBuildings.Add(new() { buildingId = (int)BuildingId.DefendTower, targetId = (int)Wolf });
+        OpenFirst();
+        Assert.That(List.sortedEnemIdsInCategory, Is.EqualTo([Mushroom, Bee]), "the guard's cell does not open");
+        Assert.That(Collection.TryChooseCompanion(Wolf, SeasonalCollections.Normal), Is.False);
+
+        CollectedEnemiesVC.OpenForBuilding(Hub, CollectedEnemiesVC.Mode.SettlementDefendTower, buildingLevel: 1, _ => { });
+        Assert.That(List.sortedEnemIdsInCategory, Is.EqualTo([Mushroom]));
+        Assert.That(game.Shown<CollectedEnemyCell>(List)[2].rarityLabel.Text, Is.EqualTo("Your companion"));
+    }
+
+    [Test]
+    public void TheCountOfAppearancesAndTheTrackingPickerFollowTheSeason()
+    {
+        int species = Hub.enemyController.enemyConfigs.Count;
+        game.Click(Hub.hudVC.companionButton);
+        Assert.That(List.specialsLabel.Text, Does.Contain($"0/{species}<"));
+        game.PassDays(210);
+        game.Play(1.1);
+        Assert.That(List.specialsLabel.Text, Does.Contain($"0/{2 * species}<"));
+
+        CompanionAppearancePickerVC.OpenTracking(Hub, SeasonalCollections.Christmas, _ => { });
+        Assert.That(game.Shown<AppearanceOptionCell>(game.TopScreen!)[2].perkLabel.Text, Is.EqualTo("Ends at the end of December"));
+        game.PassDays(30);
+        Assert.That(game.Shown<AppearanceOptionCell>(game.TopScreen!), Has.Count.EqualTo(2));
+    }
+
+    [TestCase("ar", "ديسمبر")]
+    [TestCase("th", "ธันวาคม")]
+    [TestCase("pl", "grudnia")]
+    public void MonthsAreGregorianInEveryLanguage(string code, string december)
+    {
+        Texts.Use(Language.All.First(language => language.Code == code));
+        string name = CompanionAppearancePickerVC.Month(12, genitive: true);
+        Texts.Use(Language.English);
+        Assert.That(name, Is.EqualTo(december));
+    }
+
     private void Filter(Func<CollectedEnemiesFilterVC, Widget> choose)
     {
         game.Click(List.filterButton);

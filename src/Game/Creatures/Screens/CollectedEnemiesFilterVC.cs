@@ -3,11 +3,11 @@ namespace Vornhollow.Game;
 /// <summary>Narrows the collection to favourites and to perks, and says by which rarity it is sorted.</summary>
 public class CollectedEnemiesFilterVC : ViewController
 {
-    private const int OriginalRarityTab = 1;
-
     public Toggle favoritesButton = null!;
     public Tabs rarityBasis = null!;
     public Widget perkGrid = null!;
+
+    public CollectedEnemiesVC ParentVC { get; set; } = null!;
 
     private EnemyCollectController Collection => gameController.enemyCollectController;
 
@@ -16,7 +16,7 @@ public class CollectedEnemiesFilterVC : ViewController
         if (newlyPresented)
             gameController.analyticsController.Track("CollectedEnemiesFilterOpened");
         favoritesButton.SetWithoutNotify(Collection.IsFavoritesFilterActive());
-        rarityBasis.Show(Collection.enemyCollectInfoFilter.originalRarity ? OriginalRarityTab : 0);
+        ParentVC.ShowRarityBasis(rarityBasis);
         perkGrid.Clear();
         foreach (var perk in gameController.enemyController.GetEnabledCompanionPerkConfigs())
         {
@@ -48,12 +48,12 @@ public class CollectedEnemiesFilterVC : ViewController
         Collection.SetFavoritesFilterActive(isOn);
     }
 
-    private void SetRarityBasis(int tab)
-    {
-        gameController.sfxController.PlayClick();
-        Collection.enemyCollectInfoFilter.originalRarity = tab == OriginalRarityTab;
-    }
+    private void SetRarityBasis(int tab) => ParentVC.SetRarityBasis(tab);
 
     [Sample]
-    private void Healers() => Collection.SetPerkFilterActive(CompanionPerkId.Heal, true);
+    private void Healers()
+    {
+        ParentVC = ScreenLoader.Load<CollectedEnemiesVC>();
+        Collection.SetPerkFilterActive(CompanionPerkId.Heal, true);
+    }
 }

@@ -7,42 +7,64 @@ public class CollectedEnemyCell : GameWidget
     public Widget border = null!,
         activeCompanionImage = null!,
         upgradeImage = null!,
-        favouriteImage = null!;
+        favouriteImage = null!,
+        originNode = null!;
     public Image companionImage = null!,
         progressBar = null!;
     public Label nameLabel = null!,
         progressBarText = null!,
-        rarityLabel = null!;
+        rarityLabel = null!,
+        originLabel = null!;
     public List<Image> ownedAppearanceBadges = [];
 
     public static void ShowProgress(Image bar, int collected, int required) =>
         (bar.Fill, bar.Look) = (Math.Min(1, collected / (float)required), Theme.Look(collected >= required ? "barReady" : "barExperience"));
 
-    public void Setup(EnemyConfig creature, Action onPressed)
+    /// <param name="duty">What it is busy with, if that keeps it from being chosen.</param>
+    public void Setup(EnemyConfig creature, string? duty = null)
     {
         var (collection, id) = (gameController.enemyCollectController, creature.id);
-        var (info, quality) = (collection.GetCollectInfo(id), collection.GetCurrentQuality(id));
+        var quality = collection.GetCurrentQuality(id);
         bool isCollected = collection.IsUnlocked(id),
-            isCompanion = id == collection.companionEnemyConfigId;
+            isFree = isCollected && duty == null;
         int collected = collection.GetCollectedAmountInLevel(id),
             required = collection.GetRequiredAmount(id);
 
-        (button.Click, button.Interactable, button.Look) = (onPressed, isCollected, Theme.Look(isCompanion ? "slipWorn" : "slip"));
-        (border.Look, border.Alpha) = (InventoryController.GetLookForQuality((ItemRarity)quality), isCollected ? 1 : .45f);
-        ResourcesUtil.LoadSpriteAsync(isCollected ? creature.iconResPath : creature.iconGreyResPath, companionImage);
-        (nameLabel.Text, nameLabel.Alpha) = isCollected ? (creature.name, 1) : ("???", .5f);
-        (activeCompanionImage.Active, upgradeImage.Active, favouriteImage.Active) = (
-            isCompanion,
-            collected >= required,
-            info is { favorite: true }
-        );
+        ShowSpecies(creature, quality, isKnown: isCollected, isMarked: id == collection.companionEnemyConfigId);
+        border.Alpha = isFree ? 1 : .45f;
+        nameLabel.Alpha = isFree ? 1 : .5f;
+        upgradeImage.Active = collected >= required;
+        originNode.Active = quality != creature.enemyQuality;
+        originLabel.Text = CompanionText.Get("Origin", CompanionText.Rarity(creature.enemyQuality));
 
-        (progressBar.Parent!.Active, rarityLabel.Active) = (isCollected, !isCollected);
-        (progressBarText.Text, rarityLabel.Text) = (
-            $"{Texts.Get("Account/LevelShort")} {collection.GetLevel(id)}",
-            CompanionText.Rarity(quality)
-        );
+        (progressBar.Parent!.Active, rarityLabel.Active) = (isFree, !isFree);
+        progressBarText.Text = $"{Texts.Get("Account/LevelShort")} {collection.GetLevel(id)}";
+        rarityLabel.Text = duty ?? CompanionText.Rarity(quality);
         ShowProgress(progressBar, collected, required);
+    }
+
+    /// <summary>Every species can be tracked, also one that was never met.</summary>
+    public void SetupForTracking(EnemyConfig creature, bool isSelected)
+    {
+        var collection = gameController.enemyCollectController;
+        ShowSpecies(creature, creature.enemyQuality, isKnown: true, isSelected);
+        border.Alpha = nameLabel.Alpha = 1;
+        upgradeImage.Active = originNode.Active = progressBar.Parent!.Active = false;
+        rarityLabel.Active = true;
+        rarityLabel.Text = collection.IsUnlocked(creature.id)
+            ? Texts.Get("Hud/LevelX", $"{collection.GetLevel(creature.id)}")
+            : CompanionText.Rarity(creature.enemyQuality);
+    }
+
+    private void ShowSpecies(EnemyConfig creature, EnemyQuality quality, bool isKnown, bool isMarked)
+    {
+        var info = gameController.enemyCollectController.GetCollectInfo(creature.id);
+        button.Look = Theme.Look(isMarked ? "slipWorn" : "slip");
+        border.Look = InventoryController.GetLookForQuality((ItemRarity)quality);
+        ResourcesUtil.LoadSpriteAsync(isKnown ? creature.iconResPath : creature.iconGreyResPath, companionImage);
+        nameLabel.Text = isKnown ? creature.name : "???";
+        activeCompanionImage.Active = isMarked;
+        favouriteImage.Active = info is { favorite: true };
 
         foreach (var (index, badge) in ownedAppearanceBadges.Index())
         {
@@ -53,7 +75,7 @@ public class CollectedEnemyCell : GameWidget
     }
 
     [Sample]
-    private void Unknown() => Setup(gameController.enemyController.enemyConfigs[0], () => { });
+    private void Unknown() => Setup(gameController.enemyController.enemyConfigs[0]);
 }
 
 /// <summary>The species that stand side by side in the list.</summary>
@@ -63,16 +85,16 @@ public class CollectedEnemyRow : Widget
 
     public List<CollectedEnemyCell> cells = [];
 
-    public void Setup(EnemyConfig[] creatures, Action<EnemyConfig> onPressed)
+    public void Setup(EnemyConfig[] creatures, Action<CollectedEnemyCell, EnemyConfig> fill)
     {
         foreach (var (index, cell) in cells.Index())
         {
             cell.Active = index < creatures.Length;
             if (cell.Active)
-                cell.Setup(creatures[index], () => onPressed(creatures[index]));
+                fill(cell, creatures[index]);
         }
     }
 
     [Sample]
-    private void Two() => Setup([.. GameController.Current.enemyController.enemyConfigs.Take(2)], _ => { });
+    private void Two() => Setup([.. GameController.Current.enemyController.enemyConfigs.Take(2)], (cell, creature) => cell.Setup(creature));
 }

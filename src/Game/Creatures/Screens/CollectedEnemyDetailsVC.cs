@@ -9,7 +9,8 @@ public partial class CollectedEnemyDetailsVC : ViewController
         levelLabel = null!,
         pointsRequiredLabel = null!,
         progressBarText = null!,
-        appearanceButtonLabel = null!;
+        appearanceButtonLabel = null!,
+        selectButtonText = null!;
     public Button favButton = null!,
         leftButton = null!,
         rightButton = null!,
@@ -29,6 +30,9 @@ public partial class CollectedEnemyDetailsVC : ViewController
     private List<EnemyId> allEnemyIds = [];
     private int selectedAppearance;
 
+    /// <summary>The settlement knows a creature only in its regular appearance.</summary>
+    private bool IsForCompanion => mode is CollectedEnemiesVC.Mode.Default or CollectedEnemiesVC.Mode.EncounterStartScreen;
+
     private EnemyCollectController Collection => gameController.enemyCollectController;
     private EnemyConfig Creature => Collection.GetCompanionEnemyConfig(enemyId)!;
     private EnemyCollectInfo Info => Collection.GetCollectInfo(enemyId)!;
@@ -38,7 +42,10 @@ public partial class CollectedEnemyDetailsVC : ViewController
     {
         (this.mode, this.enemyId, this.allEnemyIds) = (mode, enemyId, allEnemyIds);
         PreviewAppearance(
-            SeasonalCollections.Owns(Info, Info.preferredAppearanceId) ? Info.preferredAppearanceId : SeasonalCollections.Normal
+            IsForCompanion && SeasonalCollections.Owns(Info, Info.preferredAppearanceId)
+                ? Info.preferredAppearanceId
+                : SeasonalCollections.Normal,
+            allowLocked: true
         );
     }
 
@@ -53,8 +60,13 @@ public partial class CollectedEnemyDetailsVC : ViewController
 
     public override void OnCloseButtonPressed() => CloseWithClick("CollectedEnemyDetailClosed");
 
-    private void PreviewAppearance(int appearanceId)
+    /// <param name="allowLocked">Also one that is not collected; it is shown, but cannot be chosen.</param>
+    public void PreviewAppearance(int appearanceId, bool allowLocked = false)
     {
+        if (appearanceId is < SeasonalCollections.Normal or > SeasonalCollections.Christmas)
+            return;
+        if (!allowLocked && !SeasonalCollections.Owns(Info, appearanceId))
+            return;
         selectedAppearance = appearanceId;
         stage.Setup(Creature, appearanceId);
         RefreshLevelInfo();
@@ -73,18 +85,33 @@ public partial class CollectedEnemyDetailsVC : ViewController
             : (Theme.Color("cream"), Theme.Color("light"));
         leftButton.Active = rightButton.Active = allEnemyIds.Count > 1;
 
-        specialButton.Active = SeasonalCollections.Owned(Info).Count() > 1;
+        specialButton.Active = IsForCompanion;
         appearanceButtonLabel.Text = SeasonalCollections.Name(selectedAppearance);
         ResourcesUtil.LoadSpriteAsync(SeasonalCollections.Icon(selectedAppearance), specialButtonIcon);
 
-        activeCompanionImage.Active = enemyId == Collection.companionEnemyConfigId;
-        unselectButton.Active = activeCompanionImage.Active && selectedAppearance == Collection.companionEnemyConfigVariationId;
-        selectButton.Active = !unselectButton.Active;
-
         wallets.ForEach(wallet => wallet.Refresh());
+        RefreshChoice();
         RefreshProgress();
         RefreshPerks(quality);
         RefreshOffers(quality);
+    }
+
+    private void RefreshChoice()
+    {
+        activeCompanionImage.Active = enemyId == Collection.companionEnemyConfigId;
+        unselectButton.Active =
+            IsForCompanion && activeCompanionImage.Active && selectedAppearance == Collection.companionEnemyConfigVariationId;
+        selectButton.Active = !unselectButton.Active && mode != CollectedEnemiesVC.Mode.SettlementCompanionDetails;
+        bool guardsATower = IsForCompanion && Collection.IsOnGuard(enemyId);
+        selectButton.Enabled = SeasonalCollections.Owns(Info, selectedAppearance) && !guardsATower;
+        selectButtonText.Text = Texts.Get(
+            mode switch
+            {
+                CollectedEnemiesVC.Mode.SettlementDefendTower => "Settlement/GuardTowerDescriptionSelectButton",
+                CollectedEnemiesVC.Mode.SettlementSpawnPit => "Settlement/SpawnPitDescriptionSelectButton",
+                _ => guardsATower ? "Settlement/InGuardTower" : "Enemies/CompanionsUse",
+            }
+        );
     }
 
     private void RefreshProgress()
@@ -143,7 +170,7 @@ public partial class CollectedEnemyDetailsVC : ViewController
     private void OnSpecialButtonPressed()
     {
         Click("CompanionSpecialPressed");
-        CompanionAppearancePickerVC.Open(gameController, enemyId, selectedAppearance, PreviewAppearance);
+        CompanionAppearancePickerVC.Open(gameController, enemyId, selectedAppearance, picked => PreviewAppearance(picked));
     }
 
     private void OnLeftButtonPressed() => Page(allEnemyIds.Count - 1);
@@ -158,12 +185,12 @@ public partial class CollectedEnemyDetailsVC : ViewController
 
     private void OnSelectButtonPressed()
     {
-        if (!Collection.TryChooseCompanion(enemyId, selectedAppearance))
+        if (!CollectedEnemiesVC.IsForBuilding(mode) && !(IsForCompanion && Collection.TryChooseCompanion(enemyId, selectedAppearance)))
             return;
-        Click("CompanionSelected");
-        if (mode == CollectedEnemiesVC.Mode.EncounterStartScreen)
-            gameController.navigationController.Find<CollectedEnemiesVC>()?.OnCloseButtonPressed();
-        Close();
+        CloseWithClick("CompanionSelected");
+        if (mode != CollectedEnemiesVC.Mode.Default)
+            gameController.navigationController.Find<CollectedEnemiesVC>()?.HandOver(enemyId);
+        gameController.Save(async: true);
     }
 
     private void OnUnselectButtonPressed()

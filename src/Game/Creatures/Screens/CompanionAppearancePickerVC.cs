@@ -1,30 +1,94 @@
+using System.Globalization;
+
 namespace Vornhollow.Game;
 
-/// <summary>The appearances that the player has collected of one species, each with its bonus.</summary>
+/// <summary>The appearances that the player has collected of one species, each with its bonus; or those that can be tracked now.</summary>
 public class CompanionAppearancePickerVC : ViewController
 {
     public Widget appearanceOptions = null!;
+    public Label scopeLabel = null!;
 
-    public static void Open(GameController gameController, EnemyId enemyId, int selected, Action<int> onPick)
+    private EnemyId enemyId = EnemyId.None;
+    private int selected;
+    private Action<int>? onPick;
+    private SeasonalCollections.Theme? displayedTrackingTheme;
+
+    private bool IsTracking => enemyId == EnemyId.None;
+
+    public static void Open(GameController gameController, EnemyId enemyId, int selected, Action<int> onPick) =>
+        gameController.navigationController.Present<CompanionAppearancePickerVC>(picker =>
+        {
+            picker.enemyId = enemyId;
+            picker.selected = selected;
+            picker.onPick = onPick;
+        });
+
+    public static void OpenTracking(GameController gameController, int selected, Action<int> onPick) =>
+        Open(gameController, EnemyId.None, selected, onPick);
+
+    /// <summary>The name of a month, from 1, in the game's language.</summary>
+    public static string Month(int month, bool genitive = false)
     {
-        gameController.navigationController.Present<CompanionAppearancePickerVC>(picker => picker.Setup(enemyId, selected, onPick));
+        var names = EventCulture(Texts.Language.Code).DateTimeFormat;
+        return (genitive ? names.MonthGenitiveNames : names.MonthNames)[month - 1];
     }
+
+    public override void OnWillAppear(bool newlyPresented) => RefreshOptions();
 
     public override void OnCloseButtonPressed() => CloseWithClick();
 
-    private void Setup(EnemyId enemyId, int selected, Action<int> onPick)
+    protected override void Update(float seconds)
     {
-        foreach (int id in SeasonalCollections.Owned(gameController.enemyCollectController.GetCollectInfo(enemyId)))
+        base.Update(seconds);
+        if (IsTracking && SeasonalCollections.Active(gameController) != displayedTrackingTheme)
+            RefreshOptions();
+    }
+
+    /// <summary>Seasons go by the Gregorian calendar, whichever a language would use by itself.</summary>
+    private static CultureInfo EventCulture(string languageCode)
+    {
+        var culture = new CultureInfo(languageCode == "ar" ? "ar-EG" : languageCode);
+        if (culture.OptionalCalendars.OfType<GregorianCalendar>().FirstOrDefault() is { } calendar)
+            culture.DateTimeFormat.Calendar = calendar;
+        return culture;
+    }
+
+    private bool IsAvailable(int id) =>
+        IsTracking
+            ? SeasonalCollections.CanTrackAppearance(id, gameController)
+            : SeasonalCollections.Owns(gameController.enemyCollectController.GetCollectInfo(enemyId), id);
+
+    private string Describe(int id) =>
+        !IsTracking ? SeasonalCollections.Perk(id)
+        : SeasonalCollections.Get(id) is { } theme ? SeasonalText.Get("Ends", Month(theme.Month, genitive: true))
+        : SeasonalText.Get("AlwaysAvailable");
+
+    private void RefreshOptions()
+    {
+        displayedTrackingTheme = SeasonalCollections.Active(gameController);
+        scopeLabel.Active = !IsTracking;
+        if (IsTracking && !IsAvailable(selected))
+            selected = SeasonalCollections.Normal;
+
+        appearanceOptions.Clear();
+        foreach (int id in Enumerable.Range(SeasonalCollections.Normal, SeasonalCollections.Christmas + 1).Where(IsAvailable))
         {
             var option = ScreenLoader.Load<AppearanceOptionCell>();
-            option.Setup(id, id == selected);
-            option.Click = () =>
-            {
-                CloseWithClick();
-                onPick(id);
-            };
+            option.Setup(id, Describe(id), id == selected);
+            option.Click = () => OnAppearanceButtonPressed(id);
             appearanceOptions.Add(option);
         }
+    }
+
+    private void OnAppearanceButtonPressed(int id)
+    {
+        if (!IsAvailable(id))
+        {
+            RefreshOptions();
+            return;
+        }
+        CloseWithClick();
+        onPick?.Invoke(id);
     }
 
     [Sample]
@@ -32,8 +96,15 @@ public class CompanionAppearancePickerVC : ViewController
     {
         for (int id = SeasonalCollections.Shiny; id <= SeasonalCollections.Christmas; id++)
             gameController.enemyCollectController.UnlockedVariant(EnemyId.ForestWolf, id);
-        Setup(EnemyId.ForestWolf, SeasonalCollections.Shiny, _ => { });
+        enemyId = EnemyId.ForestWolf;
+        selected = SeasonalCollections.Shiny;
     }
+
+    [Sample]
+    private void TrackingInDecember() =>
+        gameController.Scene.Clock.Server.Receive(
+            TimeUtil.GetUnixTime(SeasonalCollections.Get(SeasonalCollections.Christmas)!.FirstReleaseUtc)
+        );
 }
 
 /// <summary>One appearance to choose.</summary>
@@ -43,13 +114,13 @@ public class AppearanceOptionCell : Button
     public Label nameLabel = null!,
         perkLabel = null!;
 
-    public void Setup(int appearanceId, bool isSelected)
+    public void Setup(int appearanceId, string description, bool isSelected)
     {
         Look = Theme.Look(isSelected ? "slipOn" : "slip");
-        (nameLabel.Text, perkLabel.Text) = (SeasonalCollections.Name(appearanceId), SeasonalCollections.Perk(appearanceId));
+        (nameLabel.Text, perkLabel.Text) = (SeasonalCollections.Name(appearanceId), description);
         ResourcesUtil.LoadSpriteAsync(SeasonalCollections.Icon(appearanceId), icon);
     }
 
     [Sample]
-    private void Spring() => Setup(SeasonalCollections.Spring, isSelected: false);
+    private void Spring() => Setup(SeasonalCollections.Spring, SeasonalCollections.Perk(SeasonalCollections.Spring), isSelected: false);
 }
