@@ -14,6 +14,7 @@ public class HeadlessGame : IDisposable
     {
         hosting = new Hosting(options with { IsMuted = true }, window);
         Backend.Delay = default;
+        Host.Apps = Apps;
         GameController.SetLoadTarget(GameController.LoadMode.Default);
         Scene = new HeadlessScene(() => MainScene.Compose(Host));
         Loop = new GameLoop(Host, Scene);
@@ -26,6 +27,7 @@ public class HeadlessGame : IDisposable
 
     public Host Host => hosting.Host;
     public LocalBackend Backend => hosting.Backend;
+    public NotingApps Apps { get; } = new();
     public HeadlessScene Scene { get; }
     public GameLoop Loop { get; }
 

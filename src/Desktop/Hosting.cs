@@ -28,6 +28,7 @@ public sealed partial class Hosting : IDisposable
             Backend = Backend = new LocalBackend(options.DataFolder),
             Videos = new VideoStandIn { IsLoaded = options.IsDeveloper, Length = TimeSpan.FromSeconds(2) },
             AppStore = new EmptyStore(),
+            Apps = new DesktopApps(options.PicturesFolder),
             Graphics = window == null ? null : new Graphics(window, figures),
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();

@@ -26,7 +26,9 @@ public sealed record Options
     private const int SmallestSide = 200,
         LargestSide = 8192;
 
-    public string DataFolder { get; init; } = UserFolder.For("Vornhollow");
+    private static readonly string usualDataFolder = UserFolder.For("Vornhollow");
+
+    public string DataFolder { get; init; } = usualDataFolder;
     public (int Width, int Height) Size { get; init; } = (450, 975);
     public (double Latitude, double Longitude)? Place { get; init; }
     public string? Map { get; init; }
@@ -38,6 +40,12 @@ public sealed record Options
     public IReadOnlyList<string> GalleryNames { get; init; } = [];
     public Language? GalleryLanguage { get; init; }
     public bool WantsReference { get; init; }
+
+    /// <summary>Where shared pictures go. A game with a data folder of its own leaves nothing outside it.</summary>
+    public string PicturesFolder =>
+        DataFolder == usualDataFolder && Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) is { Length: > 0 } pictures
+            ? Path.Combine(pictures, "Vornhollow")
+            : Path.Combine(DataFolder, "pictures");
 
     public static bool TryParse(string[] arguments, out Options options, [NotNullWhen(false)] out string? mistake)
     {

@@ -32,7 +32,10 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
         PaintMeadow();
         Save("title", surface.Snapshot());
 
-        Save("title-name", PaintName());
+        var name = PaintName();
+        Save("title-name", name);
+        Save("screenshot-768", PaintOverlay(name, 768));
+        Save("screenshot-568", PaintOverlay(name, 568));
         Save("title-dragon", Portrait(Creature("Fantasy Dragon"), aside: -42, height: 260));
         Save("title-fairy", Portrait(Creature("Nymph Fairy"), aside: 30, height: 200));
         Save("title-bee", Portrait(Creature("Monster Bee"), aside: -35, height: 150));

@@ -14,7 +14,19 @@ public sealed class BuildSettings
     public string supportMail = "",
         storePage = "",
         privacyPage = "",
-        termsPage = "";
+        termsPage = "",
+        webPage = "",
+        communityInvite = "";
+    public string facebookPage = "",
+        xPage = "",
+        instagramPage = "",
+        tikTokPage = "",
+        youTubePage = "",
+        redditPage = "";
+
+    /// <summary>The two other games that this one recommends.</summary>
+    public string crossPromoPage1 = "",
+        crossPromoPage2 = "";
 
     public static BuildSettings Current { get; } =
         JsonConvert.DeserializeObject<BuildSettings>(File.ReadAllText(Content.PathOf("settings.json")))!;

@@ -30,6 +30,9 @@ public sealed class Host
     public required ITileSource Tiles { get; set; }
     public required IWeatherService Weather { get; set; }
 
+    /// <summary>Browser, mail, clipboard and share sheet. Screens reach them through <see cref="Links"/>.</summary>
+    public required IOtherApps Apps { get; set; }
+
     public SimulatedPhone Phone => field ??= new SimulatedPhone(Store);
     public ILocationService Location => Phone;
     public IStepCounter Steps => Phone.Steps;

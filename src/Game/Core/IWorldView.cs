@@ -11,5 +11,8 @@ public interface IWorldView
 
     void Draw(RenderTarget target);
 
+    /// <summary>For a picture to share: framed for the target's shape instead of the window's, without signs and aids.</summary>
+    void DrawPhoto(RenderTarget target) => Draw(target);
+
     void DrawOverInterface(RenderTarget target) { }
 }

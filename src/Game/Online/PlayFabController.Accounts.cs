@@ -112,7 +112,9 @@ public partial class PlayFabController
             then: () =>
             {
                 if (address != "")
-                    WebLink.Open(WebLink.ToMail(address, $"Account disabled (VH-{GameController.Platform.ToUpperInvariant()}:{code})"));
+                    gameController.host.Apps.Open(
+                        WebLink.ToMail(address, $"Account disabled (VH-{GameController.Platform.ToUpperInvariant()}:{code})")
+                    );
                 gameController.RestartGame();
             },
             button: Texts.Get(address == "" ? "General/Retry" : "Settings/ContactButton")

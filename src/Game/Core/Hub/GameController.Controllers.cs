@@ -22,6 +22,7 @@ public partial class GameController
     public PromotionsController promotionsController = new();
     public LiveEventsController liveEventsController = new();
     public EnemyController enemyController = new();
+    public ScreenshotTool screenshotScript = new();
     public SfxController sfxController = new();
     public LocationManager locationManager = new();
     public NPCController npcController = new();

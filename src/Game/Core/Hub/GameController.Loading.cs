@@ -53,7 +53,7 @@ public partial class GameController
     public static void OpenStorePage()
     {
         if (BuildSettings.Current.storePage != "")
-            WebLink.Open(BuildSettings.Current.storePage);
+            Current.host.Apps.Open(BuildSettings.Current.storePage);
     }
 
     private void RefuseNewerSave() =>

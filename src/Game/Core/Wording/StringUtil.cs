@@ -29,7 +29,7 @@ public static partial class StringUtil
     /// <summary>What another player is called, also one who has no name.</summary>
     public static string PlayerName(string? name) => IsNullOrEmpty(name) ? Texts.Get("General/UnknownPlayer") : name;
 
-    public static void CopyToClipboard(string text) => InputQueue.Clipboard = text;
+    public static void CopyToClipboard(string text) => GameController.Current.host.Apps.CopyToClipboard(text);
 
     public static string ValidateInput(string? text) => TypedText.Clean(text);
 

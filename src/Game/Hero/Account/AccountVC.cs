@@ -158,6 +158,6 @@ public partial class AccountVC : ViewController
     {
         PlayClick(onboardingEvent);
         Track(eventName);
-        WebLink.Open(address);
+        Links.Open(gameController, address);
     }
 }

@@ -39,6 +39,6 @@ public class PrivacyDataSettingsScreen : ViewController
     private void OnPolicyPressed()
     {
         gameController.analyticsController.Track("PrivacyDataPolicyPressed");
-        WebLink.Open(BuildSettings.Current.privacyPage);
+        Links.Open(gameController, BuildSettings.Current.privacyPage);
     }
 }

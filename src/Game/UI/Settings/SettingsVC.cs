@@ -193,7 +193,7 @@ public class SettingsVC : ViewController
     private void OpenPage(string analyticsEvent, string address)
     {
         Click(analyticsEvent);
-        WebLink.Open(address);
+        Links.Open(gameController, address);
     }
 
     private void Keep(string? analyticsEvent = null)
