@@ -5,12 +5,12 @@ namespace Vornhollow.Game;
 // What a guild's badge is made of: a symbol in one colour on a ground of another.
 public partial class GuildController
 {
-    private static readonly Lazy<List<BadgeColours>> colours = new(() => Table.Load<BadgeColours>("guildColours"));
-    private static readonly Lazy<List<string>> symbols = new(() =>
-        Table.Load<string>("guildSymbols").ConvertAll(symbol => SpritePath.Icon(symbol, "white"))
-    );
+    public static int BadgeColourCount => colours.Value.Count;
 
-    /// <summary>White sprites, to be tinted.</summary>
+    private static readonly Lazy<List<BadgeColours>> colours = new(() => Table.Load<BadgeColours>("guildColours"));
+    private static readonly Lazy<List<string>> symbols = new(() => Table.Load<string>("guildSymbols"));
+
+    /// <summary>Names in the icon collection.</summary>
     public IReadOnlyList<string> guidIcons => symbols.Value;
 
     public string GetGuildIcon(int idx) => guidIcons.ElementAtOrDefault(idx) ?? guidIcons[0];
