@@ -5,6 +5,7 @@ public partial class QuestController
     public void LoadSaveGame(QuestControllerSaveData? saveData)
     {
         activeQuests = [];
+        ActiveTrackingQuest = null;
         if (saveData == null)
             return;
 

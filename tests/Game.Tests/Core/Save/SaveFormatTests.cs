@@ -1,16 +1,51 @@
 using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Game.Tests;
 
 public class SaveFormatTests
 {
     private static string PassPhrase => BuildSettings.Current.savePassPhrase;
+    private static string EveryMember =>
+        string.Concat(File.ReadAllLines(Content.PathOf("../tests/Game.Tests/Core/Save/every-member.json")));
 
     [Test]
     public void ASaveWithEveryMemberComesBackByteForByte()
     {
-        string json = string.Concat(File.ReadAllLines(Content.PathOf("../tests/Game.Tests/Core/Save/every-member.json")));
+        string json = EveryMember;
         Assert.That(SaveGameData.FromJson(json).ToJson(), Is.EqualTo(json));
+    }
+
+    [Test]
+    public void NoControllerIsForgottenOnLoading()
+    {
+        var stored = JObject.Parse(EveryMember);
+        // Rows count only with an id that the game knows, boards only on their own day.
+        stored.SelectToken("tutorialController.dialogs[0]")!.Replace(JObject.Parse("{id:100,state:1}"));
+        stored.SelectToken("statsController.stats[0].id")!.Replace(1);
+        stored.SelectToken("liveEventsController.liveEvents[0].id")!.Replace((int)LiveEventId.Spring_2026);
+        stored.SelectToken("horseController.mountedHorseId")!.Replace(1);
+        stored.SelectToken("monthlyChallengesController.currentMonth")!.Replace("202605");
+        stored.SelectToken("dailyStepsChallengeController.currentDay")!.Replace("20260514");
+        using var game = new TestGame();
+        var newGame = Gather();
+        game.gameController.settlementsController.Refresh();
+
+        game.gameController.RestartWithSave(stored.ToString());
+        game.Scene.Step(seconds: 0);
+
+        var loaded = Gather();
+        Assert.That(game.gameController.LoadFailure, Is.Null);
+        Assert.That(newGame.Properties().Select(record => record.Name).Where(record => !KeepsSomethingOf(record)), Is.Empty);
+
+        JObject Gather() => JObject.Parse(game.gameController.GatherSaveGame().ToJson());
+        bool KeepsSomethingOf(string record) =>
+            Values(stored, record).Intersect(Values(loaded, record)).Except(Values(newGame, record)).Any();
+        static IEnumerable<string> Values(JObject save, string record) =>
+            ((JObject)save[record]!)
+                .Descendants()
+                .OfType<JValue>()
+                .Select(value => Regex.Replace(value.Path, @"\[\d+\]", "") + "=" + value);
     }
 
     [Test]
