@@ -3,26 +3,24 @@ namespace Vornhollow.Game;
 // The bars in which the buttons stand, and how they make room.
 public partial class Hud
 {
-    private const float BottomMargin = 12,
-        ShrinkPerButton = .05f;
+    private const float BottomMargin = 4;
 
     /// <summary>In the corner of a wide window the arrow would be overlooked; there it stands in the sky above the hero.</summary>
     private const float WidthForCentredArrow = 1340,
         ArrowMargin = 30;
 
     private static readonly Vector2 arrowUnderLevelRing = new(40, -176);
-    private const int ButtonsAtFullSize = 6;
 
-    public Widget leftButtonsRoot = null!,
-        rightButtonsRoot = null!,
-        bottomBar = null!;
+    public HudColumn leftButtonsRoot = null!,
+        rightButtonsRoot = null!;
+    public Widget bottomBar = null!;
 
     private void RefreshBars()
     {
-        RefreshButtonsOf(rightButtonsRoot);
-        RefreshButtonsOf(bottomBar);
-        int tooMany = Math.Max(RefreshButtonsOf(leftButtonsRoot) - ButtonsAtFullSize, 0);
-        leftButtonsRoot.LocalScale = new Vector2(1 - ShrinkPerButton * tooMany);
+        leftButtonsRoot.Refresh();
+        rightButtonsRoot.Refresh();
+        HudButton.RefreshAllIn(bottomBar);
+        returnButton.Refresh();
     }
 
     /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off.</summary>
@@ -35,19 +33,6 @@ public partial class Hud
         goalButton.AnchoredPosition =
             Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
         bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X / scale - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
-    }
-
-    /// <summary>Answers how many of the bar's widgets are there now.</summary>
-    private static int RefreshButtonsOf(Widget bar)
-    {
-        int shown = 0;
-        for (int i = 0; i < bar.Children.Count; i++)
-        {
-            (bar.Children[i] as HudButton)?.Refresh();
-            if (bar.Children[i].Active)
-                shown++;
-        }
-        return shown;
     }
 
     /// <summary>Each kind of potion or torch has a button that shows while it works, and explains it.</summary>

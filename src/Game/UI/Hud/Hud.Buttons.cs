@@ -9,8 +9,7 @@ public partial class Hud
         LastTownHallLevel = 12,
         AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
 
-    public HudButton heroButton = null!,
-        skillsButton = null!,
+    public HudButton skillsButton = null!,
         inventoryButton = null!,
         questsButton = null!;
     public HudButton returnButton = null!,
@@ -21,20 +20,23 @@ public partial class Hud
         companionButton = null!,
         huntChallengeButton = null!,
         liveEventButton = null!,
-        upcomingLiveEventButton = null!;
+        upcomingLiveEventButton = null!,
+        seasonalCollectionsButton = null!;
     public HudButton settingsButton = null!,
         shopButton = null!,
         friendsButton = null!,
         globalChatButton = null!;
     public HudButton levelUpPromotionButton = null!,
         startPromotionButton = null!,
-        premiumPromotionButton = null!;
+        premiumPromotionButton = null!,
+        gamePromotionButton = null!,
+        crossPromoButtonNode = null!;
 
     private bool IsInSettlement => GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
 
     private int Level => gameController.progressController.level.GetValue();
 
-    /// <summary>A button that opens nothing stays hidden. To switch one on, give it its screen here: <c>Open&lt;ShopVC&gt;</c>.</summary>
+    /// <summary>A button that opens nothing stays hidden. To switch one on, give it its screen as its first rule.</summary>
     private void ConnectButtons()
     {
         var (config, promotions, events) = (
@@ -45,8 +47,8 @@ public partial class Hud
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
         var (hunts, worldPortal) = (gameController.challengesController, new WorldPortal(gameController));
 
-        settingsButton.Rules = new(() => Screens.Present<SettingsVC>());
-        heroButton.Rules = new(() => Screens.Present<AccountVC>());
+        settingsButton.Rules = new(() => Screens.Present<SettingsVC>(), IsSilent: true);
+
         inventoryButton.Rules = new(() => Screens.Present<InventoryVC>());
         skillsButton.Rules = new(() => Screens.Present<SkillsVC>(), HasNews: gameController.skillController.CanUpgradeAnySkill);
         companionButton.Rules = new(
@@ -54,7 +56,8 @@ public partial class Hud
             HasWonAFight,
             HasNeverSeenCollection,
             GetCompanionPicture,
-            GetCompanionMark
+            GetCompanionMark,
+            Ground: () => GetGround(gameController.enemyCollectController.GetCompanionEnemyConfig())
         );
         questsButton.Rules = new(() => Screens.Present<QuestsVC>(), HasNews: HasMissionsToClaim);
         portalButton.Rules = new(worldPortal.Offer, worldPortal.IsOpen);
@@ -68,25 +71,40 @@ public partial class Hud
             OpenHunt,
             () => !IsInSettlement && hunts.GetActiveChallengeType() != ChallengesController.ChallengeType.None,
             Picture: () => hunts.GetHuntedCreature()?.iconResPath,
-            EndTime: () => hunts.activeChallengeExpireTS
+            EndTime: () => hunts.activeChallengeExpireTS,
+            Ground: () => GetGround(hunts.GetHuntedCreature()),
+            IsSilent: true
         );
 
         settlementButton.Rules = new(null, HasNews: HasSettlementNews);
+
         guildsButton.Rules = new(
             null,
-            () => Level >= GuildLevel,
-            () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges())
+            HasNews: () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges()),
+            Marks:
+            [
+                new("chat-bubble", () => guild.IsInGuild && azure.IsChannelUnread(GlobalChatChannel.active_guild_chat)),
+                new("unplugged", () => Level >= GuildLevel && !azure.IsSocketAvailable()),
+            ],
+            LockedTerm: () => Level < GuildLevel ? "Hud/DefaultReachLevel5" : null,
+            IsSilent: true
         );
+
         friendsButton.Rules = new(
             null,
             () => config.featureFriendsEnabled,
-            () => friends.HasClaimableGifts() || friends.HasBossFightInvites()
+            Marks: [new("present", friends.HasClaimableGifts), new("crossed-swords", friends.HasBossFightInvites)],
+            IsSilent: true
         );
         globalChatButton.Rules = new(null, () => config.featureChatEnabled, azure.HasUnreadChannels);
 
         shopButton.Rules = new(
             null,
-            HasNews: IsShopRewardReady,
+            Marks:
+            [
+                new("play-button", () => IsShopRewardReady() && !gameController.adController.noAds),
+                new("present", () => IsShopRewardReady() && gameController.adController.noAds),
+            ],
             Mark: () => events.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite
         );
         levelUpPromotionButton.Rules = new(
@@ -104,6 +122,11 @@ public partial class Hud
             promotions.IsPremiumDiscountAvailable,
             EndTime: () => promotions.premiumPromotionExpireTime
         );
+
+        gamePromotionButton.Rules = new(null, () => config.featurePromotionIconEnabled && !IsCrossPromotionsTurn());
+        crossPromoButtonNode.Rules = new(null, () => config.featurePromotionIconEnabled && IsCrossPromotionsTurn());
+
+        seasonalCollectionsButton.Rules = new(null);
 
         liveEventButton.Rules = ForEvent(null, events.GetCurrentLiveEvent, shown => shown.endTime);
         // An event is announced only if it can be played when it comes.
@@ -178,7 +201,8 @@ public partial class Hud
     private bool HasMissionsToClaim() =>
         gameController.questController.GetImportantMissionsCount() > 0
         || gameController.monthlyChallengesController.GetImportantChallengesCount() > 0
-        || gameController.dailyStepsChallengeController.GetImportantChallengesCount() > 0
+        || gameController.configController.featureExplorationPoints
+            && gameController.dailyStepsChallengeController.GetImportantChallengesCount() > 0
         || gameController.explorationController.CanLevelUp();
 
     private bool HasNeverSeenCollection() =>
@@ -207,6 +231,13 @@ public partial class Hud
                 _ => false,
             }
         );
+
+    private bool IsCrossPromotionsTurn() =>
+        TimeUtil.GetServerHoursSinceEpoch(gameController) % 2 == 0 && !gameController.promotionsController.hideCrossPromo0;
+
+    /// <summary>The sign of the region where a creature lives.</summary>
+    private string? GetGround(EnemyConfig? creature) =>
+        creature == null ? null : gameController.mapController.GetSpriteForEnemyConfig(creature);
 
     private string? GetCompanionPicture() =>
         gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion

@@ -29,7 +29,11 @@ public partial class Hud
 
     public void OnMaxManaAmountUpdated() => RefreshTopBar();
 
-    private void OnAccountButtonPressed() => heroButton.Open();
+    private void OnAccountButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        Screens.Present<AccountVC>();
+    }
 
     private void RefreshTopBar()
     {

@@ -63,6 +63,28 @@ public partial class Hud : GameWidget
     private void NewPlayer() => Refresh();
 
     [Sample]
+    private void Everything()
+    {
+        Veteran();
+        foreach (var button in new[] { leftButtonsRoot, rightButtonsRoot, bottomBar }.SelectMany(bar => bar.Children).OfType<HudButton>())
+        {
+            if (button.Active && button.Rules.EndTime != null || button == crossPromoButtonNode)
+                continue;
+            long inAnHour = TimeUtil.GetServerUnixTime(gameController) + TimeUtil.SecondsPerHour;
+            var rules = button.Rules;
+            button.Rules = new(
+                () => { },
+                HasNews: rules.HasNews == null ? null : () => true,
+                Picture: button.Symbol == "" ? () => SpritePath.Icon("party-popper", "gold", "goldDark") : null,
+                EndTime: rules.EndTime == null ? null : () => inAnHour,
+                Marks: rules.Marks?.Select(mark => mark with { IsShown = () => true }).ToArray(),
+                LockedTerm: () => button == guildsButton ? "Hud/DefaultReachLevel5" : null
+            );
+        }
+        Refresh();
+    }
+
+    [Sample]
     private void Veteran()
     {
         var (progress, wallet) = (gameController.progressController, gameController.walletController);

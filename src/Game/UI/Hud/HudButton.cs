@@ -3,14 +3,22 @@ namespace Vornhollow.Game;
 /// <summary>A round button of the HUD. It asks for itself whether it is there, what it shows and whether it has news.</summary>
 public class HudButton : Button
 {
+    /// <summary>Where the badges sit, from the middle of the upper edge: three along the rim, two above them.</summary>
+    private static readonly Vector2[] badgePlaces = [new(31, -13), new(0, -1), new(-31, -13), new(17, 27), new(-17, 27)];
+
     public Icon symbolIcon = null!;
     public Image pictureImage = null!,
+        groundImage = null!,
         markImage = null!;
     public Widget badge = null!,
-        captionPlate = null!;
-    public Label captionLabel = null!;
+        captionPlate = null!,
+        lockedNode = null!;
+    public Label captionLabel = null!,
+        lockedLabel = null!;
 
+    private readonly List<HudMark> marks = [];
     private string? shownPicture,
+        shownGround,
         shownMark;
     private long shownSeconds = -1;
     private Language? shownLanguage;
@@ -29,6 +37,22 @@ public class HudButton : Button
     /// <summary>False keeps it hidden; then nothing else should promise what lies behind it.</summary>
     public bool LeadsSomewhere => Rules.Open != null;
 
+    /// <summary>Answers how many of the bar's widgets are there now.</summary>
+    public static int RefreshAllIn(Widget bar)
+    {
+        int shown = 0;
+        for (int i = 0; i < bar.Children.Count; i++)
+        {
+            (bar.Children[i] as HudButton)?.Refresh();
+            if (bar.Children[i].Active)
+                shown++;
+        }
+        return shown;
+    }
+
+    /// <summary>Whether the mark with this symbol can be seen.</summary>
+    public bool ShowsMark(string symbol) => marks.Exists(mark => mark.Active && mark.symbolIcon.Symbol == symbol);
+
     public void Refresh()
     {
         bool wasActive = Active;
@@ -38,10 +62,12 @@ public class HudButton : Button
         if (!wasActive)
             Play("pop");
 
-        bool hasNews = Rules.HasNews?.Invoke() ?? false;
-        if (hasNews && !badge.Active)
-            badge.Play("pop");
-        badge.Active = hasNews;
+        RefreshBadges();
+        string? lockedTerm = Rules.LockedTerm?.Invoke();
+        lockedNode.Active = lockedTerm != null;
+        if (lockedTerm != null)
+            lockedLabel.Text = Texts.Get(lockedTerm);
+        ShowSprite(Rules.Ground?.Invoke(), ref shownGround, groundImage);
         ShowSprite(Rules.Picture?.Invoke(), ref shownPicture, pictureImage);
         ShowSprite(Rules.Mark?.Invoke(), ref shownMark, markImage);
         symbolIcon.Active = shownPicture == null;
@@ -51,11 +77,44 @@ public class HudButton : Button
     /// <summary>Does what a press does, also for other widgets that lead to the same place.</summary>
     public void Open()
     {
-        GameController.Current.sfxController.PlayClick();
+        if (!Rules.IsSilent)
+            GameController.Current.sfxController.PlayClick();
         Rules.Open?.Invoke();
     }
 
     protected override void OnClick() => Open();
+
+    private void RefreshBadges()
+    {
+        ShowBadge(badge, Rules.HasNews?.Invoke() ?? false);
+        int taken = badge.Active ? 1 : 0;
+        for (int i = 0; i < Rules.Marks?.Length; i++)
+        {
+            if (i == marks.Count)
+                AddMark();
+            marks[i].symbolIcon.Symbol = Rules.Marks[i].Symbol;
+            ShowBadge(marks[i], Rules.Marks[i].IsShown());
+            if (marks[i].Active)
+                marks[i].AnchoredPosition = badgePlaces[taken++];
+        }
+    }
+
+    private void AddMark()
+    {
+        var mark = ScreenLoader.Load<HudMark>();
+        mark.At = Anchor.Top;
+        mark.Pivot = new Vector2(.5f);
+        mark.Active = false;
+        marks.Add(mark);
+        Add(mark);
+    }
+
+    private static void ShowBadge(Widget badge, bool isShown)
+    {
+        if (isShown && !badge.Active)
+            badge.Play("pop");
+        badge.Active = isShown;
+    }
 
     private void RefreshCaption()
     {
@@ -89,11 +148,19 @@ public class HudButton : Button
 /// <param name="Picture">A sprite in place of the symbol.</param>
 /// <param name="Mark">A small sprite in the upper left corner.</param>
 /// <param name="EndTime">The server time that it counts down to.</param>
+/// <param name="Marks">Badges with symbols of their own; five at most, that of <paramref name="HasNews"/> included.</param>
+/// <param name="LockedTerm">The words on the cover that lies over a locked button; none while it is open.</param>
+/// <param name="Ground">A sprite behind the picture.</param>
+/// <param name="IsSilent">A press sounds no click.</param>
 public record HudButtonRules(
     Action? Open,
     Func<bool>? IsOffered = null,
     Func<bool>? HasNews = null,
     Func<string?>? Picture = null,
     Func<string?>? Mark = null,
-    Func<long>? EndTime = null
+    Func<long>? EndTime = null,
+    HudMarkRule[]? Marks = null,
+    Func<string?>? LockedTerm = null,
+    Func<string?>? Ground = null,
+    bool IsSilent = false
 );
