@@ -58,6 +58,7 @@ public partial class BattleStage
         if (blow.Grade.IsCritical())
             impacts.Triumph(victim.Heart - way * .1f, weight * .8f);
         impacts.Strike(victim.Heart, way, blow.Weapon, element, weight);
+        blow.Mark?.Invoke();
         if (!victim.IsDown)
             impacts.Dust(victim.Home, weight * .8f);
         if (element == Element.Ice)

@@ -17,6 +17,7 @@ public sealed partial class BattleStage : IDisposable
     private readonly Trails trails = new();
     private readonly Captions captions = new();
     private readonly Impacts impacts;
+    private readonly Feats feats;
     private readonly List<Fighter> fighters = [];
     private readonly List<Actor> actors = [];
     private readonly List<(float Time, Action Act)> plans = [];
@@ -32,6 +33,7 @@ public sealed partial class BattleStage : IDisposable
     {
         this.figures = figures;
         impacts = new Impacts(specks);
+        feats = new Feats(specks);
     }
 
     /// <summary>The rings over the opponent who is aimed at.</summary>

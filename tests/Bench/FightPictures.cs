@@ -43,7 +43,8 @@ sealed class FightPictures : IMeasurement
             using (game = new TestGame(window: window))
                 Play(weapon, creature, kind);
             report.Row($"{weapon} against {creature}, a frame", frames.Order().ElementAt(frames.Count / 2), "an empty frame", empty);
-            Save(Path.Combine(folder, $"{weapon}.png"));
+            Strip.Save([.. strip.Values], Path.Combine(folder, $"{weapon}.png"));
+            strip.Clear();
             frames.Clear();
         }
         report.Note($"their pictures are in {folder}");
@@ -127,17 +128,5 @@ sealed class FightPictures : IMeasurement
     {
         game.Loop.Advance(Frame);
         game.Loop.Draw(window.Picture, Frame);
-    }
-
-    private void Save(string path)
-    {
-        using var sheet = SKSurface.Create(new SKImageInfo(strip.Count * window.Picture.Width, window.Picture.Height));
-        foreach (var (index, picture) in strip.Values.Index())
-            using (picture)
-                sheet.Canvas.DrawImage(picture, index * picture.Width, 0, SKSamplingOptions.Default);
-        strip.Clear();
-        using var whole = sheet.Snapshot();
-        using var png = whole.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(path, png.Span);
     }
 }

@@ -25,6 +25,9 @@ enum Sprite
     Shuriken,
     Bolt2,
     Claw,
+    FullStar,
+    Clover,
+    Fist,
 }
 
 /// <summary>
@@ -54,6 +57,30 @@ static class SpriteSheet
         var texture = new Texture(Columns * Cell, Rows * Cell, filter: TextureFilter.Mipmapped);
         texture.Write<byte>(pixmap.GetPixelSpan());
         return texture;
+    }
+
+    /// <summary>Knuckles down: the arm, the back of the hand, four fingers and the thumb, each with a dark edge.</summary>
+    private static void PaintFist(SKCanvas canvas, SKPaint paint)
+    {
+        using var edge = new SKPaint
+        {
+            IsAntialias = true,
+            Color = new SKColor(110, 80, 70),
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = .06f,
+        };
+        SKRect[] parts =
+        [
+            new(-.4f, -.96f, .4f, -.1f),
+            new(-.68f, -.42f, .68f, .55f),
+            .. Enumerable.Range(0, 4).Select(finger => SKRect.Create(-.7f + finger * .35f, .12f, .35f, finger is 1 or 2 ? .82f : .72f)),
+            new(-.86f, -.1f, .12f, .28f),
+        ];
+        foreach (var part in parts)
+        {
+            canvas.DrawRoundRect(part, .17f, .17f, paint);
+            canvas.DrawRoundRect(part, .17f, .17f, edge);
+        }
     }
 
     /// <summary>Into a square from -1 to 1, y down.</summary>
@@ -137,6 +164,20 @@ static class SpriteSheet
                     SKShaderTileMode.Clamp
                 );
                 canvas.DrawPath(Shape("M-1 .35 Q0 -.75 1 .05 Q.1 -.28 -1 .35"), paint);
+                break;
+            case Sprite.FullStar:
+                canvas.DrawPath(Star(5, .48f, 0), paint);
+                break;
+            case Sprite.Clover:
+                for (int i = 0; i < 4; i++)
+                {
+                    paint.Color = i % 2 == 0 ? SKColors.White : new SKColor(215, 215, 215);
+                    canvas.DrawPath(Shape("M0 -.04 C-.9 -.6 -.3 -1.2 0 -.78 C.3 -1.2 .9 -.6 0 -.04"), paint);
+                    canvas.RotateDegrees(90);
+                }
+                break;
+            case Sprite.Fist:
+                PaintFist(canvas, paint);
                 break;
             case Sprite.Burst:
                 canvas.DrawPath(Star(11, .52f, .24f), paint);

@@ -22,6 +22,13 @@ public enum BattleSound
     Thud,
     Release,
     Victory,
+    Summon,
+    Whirlwind,
+    Volley,
+    Starfall,
+    Spark,
+    Thunder,
+    Lucky,
 
     /// <summary>The seven grades in their order.</summary>
     Miss,

@@ -17,6 +17,9 @@ public sealed class Blow
     /// <summary>That of the attacker when he began: a change of his pace must not turn the blow's clock back.</summary>
     internal float Pace { get; init; }
 
+    /// <summary>What an ability adds when it hurts.</summary>
+    internal Action? Mark { get; set; }
+
     /// <summary>The weapon, arrow or spell has reached its target.</summary>
     public bool HasLanded { get; internal set; }
 

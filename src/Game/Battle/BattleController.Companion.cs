@@ -80,13 +80,13 @@ public partial class BattleController
         return amount > 0;
     }
 
-    /// <summary>A chain strikes all at once; a single blow goes to whoever is nearest to his end.</summary>
+    /// <summary>A chain strikes all at once; a single blow goes to whom the player picks.</summary>
     private IEnumerator<Wait> CompanionPerkAttackCoroutine(CompanionPerkId perkId)
     {
         bool isChain = perkId == CompanionPerkId.ChainAttack;
-        var targets = battleEnemies.FindAll(enemy => !enemy.IsDead);
         if (!isChain)
-            targets = [targets.MinBy(enemy => enemy.enemyHealthRemaining)!];
+            yield return PickEnemy();
+        var targets = isChain ? battleEnemies.FindAll(enemy => !enemy.IsDead) : [currentBattleEnemy];
 
         yield return Wait.Seconds(PerkWindUpSeconds);
         yield return battleControllerScene.StrikeWithCompanion(targets, isChain);

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-// What the companion and the class abilities add to a fight.
+// What the companion adds to a fight.
 public partial class BattleController
 {
     /// <summary>The companion's shield waits for the next blow.</summary>
@@ -10,12 +10,6 @@ public partial class BattleController
     public bool companionScared;
 
     public bool companionStunActivated => companionPerks.StunnedTurns > 0;
-
-    /// <summary>Abilities have no effect yet, so their wheel stays hidden even from a hero who has learnt some.</summary>
-    public static bool OffersAbilities => false;
-
-    /// <summary>An ability was chosen on its wheel. Those that strike one opponent go on with <see cref="StartPlayerAttack"/>.</summary>
-    public void OnAbilityButtonPressed(AbilityType abilityType) => GeneralDialogVC.ShowStillClosed(gameController);
 
     private void SetUpCompanion()
     {

@@ -34,6 +34,7 @@ public partial class BattleController
         if (!IsInBattle)
             return;
 
+        PickWithKeys();
         bool isPointerDown = Scene.Input.IsDown(PointerButton.Left),
             wasHeld = isHeld;
         isHeld = isPointerDown || Scene.Input.IsDown(Key.Space);
@@ -130,7 +131,7 @@ public partial class BattleController
     {
         (allowedToFight, IsAiming) = (false, false);
         battleControllerHud.SetInputEnabled(false);
-        battleControllerHud.ShowHint(AttackHint.None);
+        SetGroupBattleEnemyPickers(visible: false);
     }
 
     private BattleEnemy FirstLivingEnemy => battleEnemies.Find(enemy => !enemy.IsDead) ?? battleEnemies[0];

@@ -47,14 +47,14 @@ public class CompanionFightTests
 
     [TestCase(CompanionPerkId.Attack, 0)]
     [TestCase(CompanionPerkId.ChainAttack, 14)]
-    public void OfTwoTheWeakerFallsAndOnlyAChainReachesTheOther(CompanionPerkId perk, int lossOfTheStronger)
+    public void OfTwoThePickedOneFallsAndOnlyAChainReachesTheOther(CompanionPerkId perk, int lossOfTheOther)
     {
         TakeAlong(perk);
         game.StartFight(new BattleSetup(BattleKind.Ship, game.PointOf(PoiType.Ship), [Creature(10), Creature(.1f, id: EnemyId.Crab)], 1));
         Use();
         Assert.That(
             (Losses.First(), Battle.battleEnemies[1] is { IsDead: true, WasTracked: true }, Battle.allowedToFight),
-            Is.EqualTo(((float)lossOfTheStronger, true, true))
+            Is.EqualTo(((float)lossOfTheOther, true, true))
         );
     }
 
@@ -113,6 +113,8 @@ public class CompanionFightTests
     private void Use()
     {
         Battle.OnCompanionPerkButtonPressed(Card);
+        if (Battle.IsPickingEnemy)
+            game.Tap(Key.Right);
         game.AwaitTurn();
     }
 }

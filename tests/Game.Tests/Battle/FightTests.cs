@@ -236,7 +236,7 @@ public class FightTests
 
         Hub.navigationController.PopAllViewController();
         game.StartFight(Creature());
-        Assert.That((Hud.abilityWheelButtons.Count, Hud.abilitiesButton.Active), Is.EqualTo((1, false)));
+        Assert.That((Hud.abilityWheelButtons.Count, Hud.abilitiesButton.Active), Is.EqualTo((1, true)));
     }
 
     [Test]

@@ -8,6 +8,9 @@ public sealed class AbilityButton(Ability ability, BattleControllerHud hud, Whee
 
     private readonly WheelCard card = card ?? ScreenLoader.Load<WheelCard>();
 
+    public bool IsUsable =>
+        cooldownRemaining == 0 && hud.gameController.walletController.GetBalance(Currency.ManaId) >= ability.GetCurrentManaCost();
+
     public void StartAbilityCooldown() => cooldownRemaining = ability.cooldownTurns;
 
     public void DecreaseCooldownRemaining() => cooldownRemaining = Math.Max(0, cooldownRemaining - 1);
@@ -16,17 +19,16 @@ public sealed class AbilityButton(Ability ability, BattleControllerHud hud, Whee
     {
         var playerClass = hud.gameController.abilityController.classType;
         int cost = ability.GetCurrentManaCost();
-        bool isUsable = cooldownRemaining == 0 && hud.gameController.walletController.GetBalance(Currency.ManaId) >= cost;
         string price =
             cooldownRemaining > 0
                 ? $"{Texts.Get("Hud/BattleCooldown")}: {cooldownRemaining} {Texts.Get("Hud/BattleTurns")}"
                 : $"{Texts.Get("Hud/BattleManaCost")}: {cost}";
-        string description = $"{ability.GetDescriptionForClass(playerClass)}\n<color={(isUsable ? "sapphire" : "#FFB0A4")}>{price}</color>";
+        string description = $"{ability.GetDescriptionForClass(playerClass)}\n<color={(IsUsable ? "sapphire" : "#FFB0A4")}>{price}</color>";
         card.Show(
             ability.icon,
             ability.GetDisplayName(playerClass),
             description,
-            isUsable,
+            IsUsable,
             cooldownShare: cooldownRemaining / (float)Math.Max(1, ability.cooldownTurns)
         );
         card.button.Click = () => hud.OnAbilityPressed(ability);

@@ -22,8 +22,9 @@ public partial class BattleControllerHud
 
     public void DecreaseAbilityCooldowns() => abilityWheelButtons.ForEach(button => button.DecreaseCooldownRemaining());
 
-    public void StartAbilityCooldown(AbilityType abilityType) =>
-        abilityWheelButtons.Find(button => button.ability.abilityType == abilityType)?.StartAbilityCooldown();
+    public void StartAbilityCooldown(AbilityType abilityType) => FindAbilityButton(abilityType)?.StartAbilityCooldown();
+
+    public bool CanUseAbility(AbilityType abilityType) => FindAbilityButton(abilityType) is { IsUsable: true };
 
     public void OnAbilityWheelPressed() => OpenWheel(abilityWheelButtons.ConvertAll(button => button.Refresh()));
 
@@ -67,6 +68,9 @@ public partial class BattleControllerHud
             Run(MoveWheel(opens: false), nameof(MoveWheel));
     }
 
+    private AbilityButton? FindAbilityButton(AbilityType abilityType) =>
+        abilityWheelButtons.Find(button => button.ability.abilityType == abilityType);
+
     private void SetUpWheels()
     {
         var abilities = gameController.abilityController;
@@ -76,7 +80,7 @@ public partial class BattleControllerHud
         abilityWheelButtons.AddRange(
             abilities.GetUnlockedActiveAbilitiesForCurrentClass(false).Select(ability => new AbilityButton(ability, this))
         );
-        abilitiesButton.Active = BattleController.OffersAbilities && abilityWheelButtons.Count > 0;
+        abilitiesButton.Active = abilityWheelButtons.Count > 0;
         ResourcesUtil.LoadSpriteAsync(abilities.GetCurrentClassIcon(), abilitiesButtonImage);
 
         // What the companion has spent stays spent through a dungeon.

@@ -17,6 +17,7 @@ public enum AttackHint
     None,
     Hold,
     Release,
+    Pick,
 }
 
 /// <summary>Everything that lies over a fight: bars, buttons, hints and the panels of the opponents. It decides nothing.</summary>
@@ -150,8 +151,15 @@ public partial class BattleControllerHud : GameWidget
 
         shownHint = hint;
         attackHint.Active = hint != AttackHint.None;
-        attackHintIcon.Active = hint == AttackHint.Hold;
-        attackHintLabel.Text = Texts.Get(hint == AttackHint.Release ? "Hud/BattleReleaseHint" : "Hud/BattlePressHoldHint");
+        attackHintIcon.Active = hint != AttackHint.Release;
+        attackHintLabel.Text = Texts.Get(
+            hint switch
+            {
+                AttackHint.Release => "Hud/BattleReleaseHint",
+                AttackHint.Pick => "Hud/BattlePickHint",
+                _ => "Hud/BattlePressHoldHint",
+            }
+        );
     }
 
     /// <summary>Every touch of the field is answered, also out of turn.</summary>

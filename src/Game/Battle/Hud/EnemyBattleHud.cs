@@ -11,6 +11,7 @@ public class EnemyBattleHud : WorldPanel
     public Label enemyNameLabel = null!;
     public BattleBar healthBar = null!;
     public Widget enemyStunActiveImage = null!;
+    public Button pickerButton = null!;
     public BattleEnemy battleEnemy = null!;
 
     /// <summary>Set while he strikes.</summary>

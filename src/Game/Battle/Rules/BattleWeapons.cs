@@ -47,6 +47,9 @@ public sealed class BattleWeapons
     public ItemType OffHandType => weapons.Count > 1 ? weapons[1].Type : ItemType.Other;
     public ItemPerkType? MainPerk => weapons.Count > 0 ? weapons[0].Perk : null;
 
+    /// <summary>What the perks without an element add.</summary>
+    public int ExtraDamage => weapons.Sum(weapon => weapon.Perk == ItemPerkType.ExtraDamage ? weapon.PerkDelta : 0);
+
     public WeaponFamily Family =>
         MainType switch
         {

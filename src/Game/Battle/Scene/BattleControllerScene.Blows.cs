@@ -46,6 +46,8 @@ public sealed partial class BattleControllerScene
             stage.ZoomOut();
         hero.Pace = type == PlayerAttackType.AbilityAttack3 ? 2 : 1;
         blow = stage.Attack(hero, opponents[target], HeroWeapon, grade, HeroElement, isHeavy: motion == Motion.Attack2);
+        if (type != PlayerAttackType.Regular)
+            stage.Empower(blow, HeroClass, isGreat: type == PlayerAttackType.AbilityAttack3);
         return BlowLands;
     }
 

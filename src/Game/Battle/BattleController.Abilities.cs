@@ -1,0 +1,120 @@
+using static Vornhollow.Game.AbilityType;
+
+namespace Vornhollow.Game;
+
+// The abilities on the wheel of the hero's class. The attacks take the place of his blow; healing leaves him the turn.
+public partial class BattleController
+{
+    private const float ThirdAttackFactor = 1.2f;
+    private const double StormReachesSeconds = .3,
+        StormHurtsSeconds = .5,
+        StormEndsSeconds = 1;
+
+    private AbilityController Abilities => gameController.abilityController;
+
+    /// <summary>Only on the player's turn, with the mana for it, and when the ability has rested.</summary>
+    public void OnAbilityButtonPressed(AbilityType abilityType)
+    {
+        if (!allowedToFight || !battleControllerHud.CanUseAbility(abilityType) || Abilities.GetAbility(abilityType) is not { } ability)
+            return;
+
+        gameController.analyticsController.Track("BattleAbilityUsed");
+        if (abilityType == Heal)
+        {
+            HealWith(ability);
+            return;
+        }
+        TakeTurnFromPlayer();
+        Run(AbilityEffectCoroutine(ability), Turn);
+    }
+
+    private IEnumerator<Wait> AbilityEffectCoroutine(Ability ability)
+    {
+        var type = ability.abilityType;
+        if (type is (>= Attack1Warrior and <= Attack1Mage) or (>= Attack3Warrior and <= Attack3Mage))
+            yield return PickEnemy();
+        if (!ability.IsGroupAbility)
+            battleControllerHud.DecreaseAbilityCooldowns();
+        PayFor(ability);
+        yield return battleControllerScene.SummonPower();
+
+        float multiplier = 1 + ability.GetMultiplier(ability.level.GetValue(), Abilities.classType, ignoreLevel0: true);
+        switch (type)
+        {
+            case >= Attack1Warrior and <= Attack1Mage:
+                StartPlayerAttack(multiplier, PlayerAttackType.AbilityAttack1);
+                break;
+            case >= Attack2Warrior and <= Attack2Mage:
+                Run(Attack2AbilityCoroutine(multiplier), Turn);
+                break;
+            case >= Attack3Warrior and <= Attack3Mage:
+                StartPlayerAttack(RandomUtil.Range(1, multiplier) * ThirdAttackFactor, PlayerAttackType.AbilityAttack3);
+                break;
+            default:
+                Run(ContinueAfterPlayerAttackCoroutine(), Turn);
+                break;
+        }
+    }
+
+    /// <summary>At full health it is refused and costs no mana, but rests all the same.</summary>
+    private void HealWith(Ability ability)
+    {
+        if (TryRestore(Health, Math.Min(ApplyActiveHealing(Abilities.GetHealAmount()), Health.maxBalance - Health.balance.GetValue())))
+        {
+            PayFor(ability);
+            battleControllerScene.PlayHealAbilityEffect();
+        }
+        else
+            battleControllerHud.StartAbilityCooldown(Heal);
+        gameController.Save(async: true);
+    }
+
+    /// <summary>What every ability does as it acts: it costs mana, begins to rest, is counted and shows its name.</summary>
+    private void PayFor(Ability ability)
+    {
+        gameController.walletController.Subtract(Currency.ManaId, ability.GetCurrentManaCost(), AnalyticsCurrencyReason.other);
+        battleControllerHud.UpdateManaDisplay(animate: true);
+        battleControllerHud.StartAbilityCooldown(ability.abilityType);
+        gameController.monthlyChallengesController.OnClassAbilityUsed();
+        gameController.statsController.OnClassAbilityUsed();
+        battleControllerHud.ShowStateIcon(ability.GetIconForClass(Abilities.classType), ability.GetNameForClass(Abilities.classType));
+    }
+
+    /// <summary>Hits everybody who still stands. Nobody dodges it, and Weakness spares only the first.</summary>
+    private IEnumerator<Wait> Attack2AbilityCoroutine(float multiplier)
+    {
+        TryEndCondition(EnemyBufCondition.Blindness);
+        var targets = battleEnemies.FindAll(enemy => !enemy.IsDead);
+        battleControllerScene.PlayAttack2Effect();
+        yield return Wait.Seconds(StormReachesSeconds);
+        targets.ForEach(battleControllerScene.ShowFlinch);
+        yield return Wait.Seconds(StormHurtsSeconds);
+
+        foreach (var target in targets)
+        {
+            // Against other heroes a blow counts no perk at all, but this still counts the plain ones.
+            float power = GetAttackPower(target) + (Fight.IsAgainstPlayers ? equipedWeapons.ExtraDamage : 0);
+            int damage = BattleWeapons.GetDamage(
+                power * (TryEndCondition(EnemyBufCondition.Weakness) ? WeakenedShare : 1),
+                multiplier,
+                isDodged: false,
+                gameController.progressController.GetCurrentDamageItemBonusMultiplier(),
+                ActiveAppearanceBonus.Damage
+            );
+            target.Hurt(damage);
+            battleControllerScene.ShowStormHit(target, damage);
+            gameController.statsController.OnDamageInflicted(damage);
+        }
+        if (AreAllEnemiesDead)
+        {
+            Win();
+            yield break;
+        }
+
+        var fallen = targets.FindAll(target => target.IsDead);
+        fallen.ForEach(TrackEnemyKilled);
+        currentBattleEnemy = FirstLivingEnemy;
+        yield return Wait.Seconds(fallen.Count > 0 ? DyingSeconds : StormEndsSeconds);
+        Run(ContinueAfterPlayerAttackCoroutine(), Turn);
+    }
+}
