@@ -139,17 +139,8 @@ public sealed partial class BattleStage : IDisposable
 
     public void Draw(RenderTarget target)
     {
-        var view = camera.Camera;
-        // From behind the camera even when the moon stands before it: figures must read.
-        (figures.Sun, figures.Light) = (Light.HighSun, Vector3.One);
-        scenery.Draw(target, view, pictureTime);
-        figures.Draw(target, view, actors);
-        scenery.DrawSky(target, view);
-        FollowWeapons();
-        veil.Draw(target, place?.Light.Veil ?? default);
-        trails.Draw(target, view);
-        specks.Draw(target, view);
-        Timing.Draw(target, view);
+        DrawScene(target, camera.Camera);
+        Timing.Draw(target, camera.Camera);
     }
 
     /// <summary>Numbers and grades, which belong over the interface.</summary>
@@ -161,6 +152,19 @@ public sealed partial class BattleStage : IDisposable
         specks.Dispose();
         trails.Dispose();
         captions.Dispose();
+    }
+
+    private void DrawScene(RenderTarget target, in Camera view)
+    {
+        // From behind the camera even when the moon stands before it: figures must read.
+        (figures.Sun, figures.Light) = (Light.HighSun, Vector3.One);
+        scenery.Draw(target, view, pictureTime);
+        figures.Draw(target, view, actors);
+        scenery.DrawSky(target, view);
+        FollowWeapons();
+        veil.Draw(target, place?.Light.Veil ?? default);
+        trails.Draw(target, view);
+        specks.Draw(target, view);
     }
 
     /// <summary>In time of the fight, which stands still with it.</summary>

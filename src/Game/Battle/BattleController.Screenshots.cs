@@ -6,6 +6,7 @@ public partial class BattleController
     public ShareableScreenshot? screenshotStart,
         screenshotEnd,
         screenshotExplosion;
+    public bool lastBattleWasWonInAR;
 
     public ShareableScreenshot? GetBattleScreenshot(BattleScreenshotMoment moment) => SlotOf(moment);
 

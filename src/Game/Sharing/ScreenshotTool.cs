@@ -33,7 +33,14 @@ public class ScreenshotTool : Controller
     /// whatever goes wrong, the answer is none.
     /// </summary>
     /// <param name="name">Becomes part of the file's name.</param>
-    public async Task<ShareableScreenshot?> Take(string name, int height = ShortHeight)
+    public Task<ShareableScreenshot?> Take(string name, int height = ShortHeight)
+    {
+        var taking = DrawAndStore(name, height);
+        Watch(taking);
+        return taking;
+    }
+
+    private async Task<ShareableScreenshot?> DrawAndStore(string name, int height)
     {
         try
         {

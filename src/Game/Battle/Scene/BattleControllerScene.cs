@@ -93,6 +93,12 @@ public sealed partial class BattleControllerScene(GameController gameController)
             stage!.Draw(target);
     }
 
+    public void DrawPhoto(RenderTarget target)
+    {
+        if (isShown)
+            stage!.DrawPhoto(target);
+    }
+
     public void DrawOverInterface(RenderTarget target)
     {
         if (isShown && !Battle.IsCovered)

@@ -1,0 +1,55 @@
+using Vornhollow.Engine;
+
+namespace Vornhollow.Arena;
+
+// The fight as a picture to share.
+public sealed partial class BattleStage
+{
+    /// <summary>From lower down and nearer than the player sees it, and without the timing rings.</summary>
+    public void DrawPhoto(RenderTarget target) => DrawScene(target, FramePhoto(target.Width / (float)target.Height));
+
+    /// <summary>The opponents stand whole in the middle, with the hero before them.</summary>
+    private Camera FramePhoto(float aspect)
+    {
+        const float Lowered = .68f,
+            Margin = 1.2f;
+        var pose = camera.Pose;
+        var opponents = fighters.FindAll(fighter => fighter.Role == Role.Opponent);
+        var subjects = opponents.Concat(fighters.Where(fighter => fighter.Role == Role.Hero)).ToList();
+        if (subjects.Count == 0)
+            return pose.Camera;
+
+        var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * .5f;
+        var middle = Mean((opponents.Count > 0 ? opponents : subjects).Select(fighter => fighter.Heart));
+        // A little lower, which makes room for the hero and for the game's name.
+        middle.Y *= .45f;
+        var toView = Matrix4x4.CreateLookAtLeftHanded(eye, middle, Vector3.UnitY);
+        float slope = subjects
+            .SelectMany(Outline)
+            .Select(point => Vector3.Transform(point, toView))
+            .Max(seen => MathF.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y)) / MathF.Max(seen.Z, .5f));
+        return pose.Camera with
+        {
+            Position = eye,
+            Target = middle,
+            ViewAngle = MathF.Min(2 * MathF.Atan(slope * Margin), CameraPose.ViewAngle),
+        };
+    }
+
+    /// <summary>What must be in the picture: an opponent's whole box, and the hero down to his knees.</summary>
+    private static IEnumerable<Vector3> Outline(Fighter fighter)
+    {
+        var actor = fighter.Actor;
+        if (fighter.Role == Role.Hero || !actor.IsReady)
+            return [actor.Place + Vector3.UnitY * fighter.Height * .25f, fighter.Crown];
+
+        var (min, max) = (actor.Figure.Shape.Min, actor.Figure.Shape.Max);
+        var placed = Matrix4x4.CreateScale(actor.Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(actor.Turn));
+        return from x in new[] { min.X, max.X }
+            from y in new[] { min.Y, max.Y }
+            from z in new[] { min.Z, max.Z }
+            select actor.Place + Vector3.Transform(new Vector3(x, y, z), placed);
+    }
+
+    private static Vector3 Mean(IEnumerable<Vector3> points) => points.Aggregate(Vector3.Add) / points.Count();
+}
