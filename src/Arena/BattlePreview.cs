@@ -5,7 +5,7 @@ using Vornhollow.Figures;
 namespace Vornhollow.Arena;
 
 /// <summary>
-/// One or two opponents seen from close by, waiting in the place where they will be fought. It fills a part of the picture.
+/// Up to three opponents seen from close by, waiting in the place where they will be fought. It fills a part of the picture.
 /// </summary>
 public sealed class BattlePreview : IDisposable
 {
@@ -36,12 +36,19 @@ public sealed class BattlePreview : IDisposable
         var middle = pose.Stand(0, 5.2f);
         for (int i = 0; i < opponents.Count; i++)
         {
-            float side = opponents.Count == 1 ? 0 : i * 2 - 1;
+            // The first of three stands in the middle, before the others.
+            float side =
+                opponents.Count == 1 ? 0
+                : opponents.Count == 2 ? i * 2 - 1
+                : i == 0 ? 0
+                : (i * 2 - 3) * 1.35f;
             Pose(
                 opponents[i],
-                middle + pose.Right * side * PairDistance,
+                middle + pose.Right * side * PairDistance + (opponents.Count > 2 && i > 0 ? away * .7f : default),
                 pose.Yaw + 180 + (side == 0 ? 16 : side * 14),
-                side == 0 ? 1 : PairSize
+                opponents.Count == 1 ? 1
+                    : opponents.Count == 2 ? PairSize
+                    : .85f
             );
             opponents[i].Update(seconds);
         }

@@ -14,6 +14,30 @@ public partial class BattleStage
         Sound(BattleSound.Thud, who.Home);
     }
 
+    /// <summary>Whoever has waited on a tower bursts from it and lands in the opponent's place.</summary>
+    public Fighter LeapDown(Fighter waiting)
+    {
+        var (from, size) = (waiting.Home, waiting.Actor.Size);
+        impacts.Triumph(waiting.Heart, 1.6f);
+        Sound(BattleSound.Cast, from);
+        Leave(waiting);
+
+        var opponent = Enter(waiting.Actor, Role.Opponent);
+        opponent.Leap(from, size);
+        opponent.Update(0);
+        After(
+            Fighter.LeapSeconds,
+            () =>
+            {
+                impacts.Dust(opponent.Home, 1.8f);
+                impacts.Triumph(opponent.Home + new Vector3(0, .2f, 0), .8f);
+                camera.Push(new Vector3(0, -.08f, 0), .25f);
+                Sound(BattleSound.Thud, opponent.Home);
+            }
+        );
+        return opponent;
+    }
+
     /// <summary>Falls, lies for a moment, and turns into light that flies to the winner.</summary>
     public void Defeat(Fighter who, Fighter winner)
     {

@@ -39,6 +39,25 @@ public sealed partial class TestGame
             enemyConfig = creature,
         };
 
+    /// <summary>Another player who owns nothing but a weapon.</summary>
+    public CachedLocalPlayerData Snapshot(int level, ItemType weapon = ItemType.Sword)
+    {
+        var bag = gameController.inventoryController.CopyFor(null);
+        bag.items.Clear();
+        bag.Add(bag.itemTemplates.First(template => template.itemType == weapon).id, 1)!.equiped = true;
+        return new()
+        {
+            playerId = $"level {level}",
+            level = level,
+            inventory = bag.GetSaveData(),
+            skills = new(),
+            abilities = new(),
+            character = new(),
+        };
+    }
+
+    public ReceivedLobbyPlayer Opponent(int level) => ReceivedLobbyPlayer.TryBuild(gameController, Snapshot(level))!;
+
     public void SkipTutorials()
     {
         foreach (var id in Enum.GetValues<TutorialId>())

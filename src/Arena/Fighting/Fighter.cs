@@ -5,16 +5,22 @@ namespace Vornhollow.Arena;
 /// <summary>Someone in a fight. He has weight: he runs up to strike, is thrown back when hit, and always ends where he stood.</summary>
 public sealed class Fighter
 {
+    internal const float LeapSeconds = .7f;
+
     private const float Stiffness = 170,
         Damping = 17;
 
     private readonly Vector3 home;
-    private readonly float turn;
+    private readonly float turn,
+        size;
     private Vector3 thrown,
         thrownSpeed,
         rest,
-        run;
+        run,
+        leapStart;
     private float runTime = float.PositiveInfinity,
+        leapTime = float.PositiveInfinity,
+        leapSize,
         impact,
         length,
         shiver,
@@ -23,7 +29,7 @@ public sealed class Fighter
 
     internal Fighter(Actor actor, Role role, Vector3 home, Vector3 lookAt, float size)
     {
-        (Actor, Role, this.home) = (actor, role, home);
+        (Actor, Role, this.home, this.size) = (actor, role, home, size);
         turn = Towards(lookAt);
         (actor.Place, actor.Turn, actor.Size) = (home, turn, size);
     }
@@ -37,7 +43,7 @@ public sealed class Fighter
     public bool IsDown { get; internal set; }
 
     /// <summary>In metres, with everything on the head.</summary>
-    public float Height => (Actor.IsReady ? Actor.Figure.Shape.Max.Y : 1.4f) * Actor.Size;
+    public float Height => (Actor.IsReady ? Actor.Figure.Shape.Max.Y : 1.4f) * size;
 
     /// <summary>The middle of the body, where blows land.</summary>
     public Vector3 Heart => Actor.Place + new Vector3(0, Height * .52f, 0);
@@ -65,6 +71,9 @@ public sealed class Fighter
     /// <summary>He will not stand where he stood again.</summary>
     internal void ThrowDown(Vector3 way) => rest = way;
 
+    /// <summary>He comes to his place through the air, and grows to his size on the way.</summary>
+    internal void Leap(Vector3 from, float sizeThere) => (leapStart, leapSize, leapTime) = (from - home, sizeThere, 0);
+
     internal void Shiver(float metres) => shiver = metres;
 
     /// <summary>Turns to someone and holds his weapon up, with little leaps.</summary>
@@ -90,6 +99,8 @@ public sealed class Fighter
         if ((thrown - rest).LengthSquared() < 1e-6f && thrownSpeed.LengthSquared() < 1e-4f)
             (thrown, thrownSpeed) = (rest, default);
         Actor.Place = home + thrown + run * RunShare();
+        if (leapTime < LeapSeconds)
+            Fly(MathF.Min(1, (leapTime += seconds) / LeapSeconds));
         if (cheerTime < 0)
         {
             if (Role == Role.Stranger)
@@ -108,6 +119,12 @@ public sealed class Fighter
         if (shiver == 0)
             return;
         Actor.Place = home + thrown + run * RunShare() + new Vector3(frame % 2 == 0 ? shiver : -shiver, 0, 0);
+    }
+
+    private void Fly(float share)
+    {
+        Actor.Place += leapStart * (1 - share) + new Vector3(0, 4.5f * share * (1 - share), 0);
+        Actor.Size = float.Lerp(leapSize, size, share);
     }
 
     /// <summary>Arms before the face and trembling, with a look up now and then to see whether it is over.</summary>

@@ -19,6 +19,9 @@ sealed record Light(
     /// <summary>Metres at which the haze has taken half of the colour.</summary>
     public float HazeDistance { get; init; } = 26;
 
+    /// <summary>The colour of the clouds that drift over the sky, with their density in w.</summary>
+    public Vector4 Clouds { get; init; }
+
     /// <summary>How much of the sky is stars.</summary>
     public float Stars { get; init; }
 

@@ -15,6 +15,13 @@ public enum PlaceKind
     Ship,
     Gate,
     Shore,
+    SnowGate,
+    DesertGate,
+    Camp,
+    SnowCamp,
+    DesertCamp,
+    Summit,
+    Abyss,
 }
 
 /// <summary>One of the places where fights happen: its light, its ground and what stands on it.</summary>
@@ -55,7 +62,13 @@ abstract class Place
             PlaceKind.Crypt => new Crypt(),
             PlaceKind.Ship => new Ship(),
             PlaceKind.Shore => new Shore(),
-            _ => new Gate(),
+            PlaceKind.Gate => new Gate(Region.Green),
+            PlaceKind.SnowGate => new Gate(Region.Snow),
+            PlaceKind.DesertGate => new Gate(Region.Desert),
+            PlaceKind.Camp => new Camp(Region.Green),
+            PlaceKind.SnowCamp => new Camp(Region.Snow),
+            PlaceKind.DesertCamp => new Camp(Region.Desert),
+            _ => new BossArena(isUnderworld: kind == PlaceKind.Abyss),
         };
 }
 

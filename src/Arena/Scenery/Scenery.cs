@@ -44,6 +44,7 @@ sealed class Scenery : IDisposable
         var solid = DrawState.Solid with { Viewport = area, Scissor = area };
         pieces.Set("viewProjection", viewProjection);
         pieces.Set("time", time);
+        sky.Set("time", time);
         target.Draw(piecesMesh, pieces, solid, [Aspect(target, area) < WideFrom ? upright : wide]);
 
         floor.Set("viewProjection", viewProjection);
@@ -95,6 +96,7 @@ sealed class Scenery : IDisposable
         sky.Set("low", light.SkyLow);
         sky.Set("high", light.SkyHigh);
         sky.Set("stars", light.Stars);
+        sky.Set("clouds", light.Clouds);
         sky.Set("discColour", light.DiscColour);
         sky.Set("discSize", light.Disc.Z);
         sky.Set("disc", Vector3.Normalize(pose.Through(light.Disc.X, light.Disc.Y)));

@@ -21,7 +21,8 @@ public partial class BattleController
     public void OnEnemyBufIconPressed()
     {
         var caster = battleEnemies.Find(enemy => ConditionOf(enemy) == activeEnemyBufCondition) ?? currentBattleEnemy;
-        ShowEnemyBufInfoPopup(caster.enemyConfig, Fight.isBossBattle);
+        if (caster.enemyConfig is { } creature)
+            ShowEnemyBufInfoPopup(creature, Fight.isBossBattle);
     }
 
     public void ShowEnemyBufInfoPopup(EnemyConfig enemyConfig, bool isBossBattleActive)
@@ -30,7 +31,8 @@ public partial class BattleController
             GeneralDialogVC.Tell(gameController, look.Name, look.Explain(enemyConfig.name), icon: look.Icon);
     }
 
-    private EnemyBufCondition ConditionOf(BattleEnemy enemy) => enemy.enemyConfig.GetBufCondition(Fight.isBossBattle);
+    private EnemyBufCondition ConditionOf(BattleEnemy enemy) =>
+        enemy.enemyConfig?.GetBufCondition(Fight.isBossBattle) ?? EnemyBufCondition.None;
 
     private bool TryEndCondition(EnemyBufCondition condition)
     {

@@ -17,7 +17,6 @@ public partial class BattleController
     public int FlightCost => Health.balance.GetValue() / 2;
 
     private bool AreAllEnemiesDead => battleEnemies.TrueForAll(enemy => enemy.IsDead);
-    private bool HasNextStage => Fight.isDungeon && Fight.dungeonStageIdx < BattleSetup.DungeonStages - 1;
 
     public void Win()
     {
@@ -59,30 +58,48 @@ public partial class BattleController
         gameController.analyticsController.Track("BattleWin");
         yield return Wait.Seconds(FallSeconds);
         battleControllerHud.ShowStateBanner(StateImageType.Win);
-        if (!HasNextStage)
+        if (!Fight.HasNextStage)
             battleControllerScene.Celebrate();
         // Whoever has seen enough taps.
-        double cheerEnd = Scene.Clock.GameTime + (HasNextStage ? 1 : CheerSeconds);
+        double cheerEnd = Scene.Clock.GameTime + (Fight.HasNextStage ? 1 : CheerSeconds);
         yield return Wait.Until(() => Scene.Clock.GameTime >= cheerEnd || isHeld);
 
-        if (!Fight.isSpawnPit)
+        if (!Fight.isSpawnPit && !Fight.isEnemySettlement)
             gameController.mapController.AddPoiCooldown(Fight.poi);
         foreach (var enemy in battleEnemies)
             TrackEnemyKilled(enemy);
         TrackBattleFinished(success: true);
         gameController.walletController.AllowRegen(true);
-        if (HasNextStage)
+        if (Fight.HasNextStage)
         {
-            gameController.navigationController.Present<EnemyEncounterStartVC>(encounter =>
-                encounter.SetupDungeon(Fight.poi, Fight.dungeonStageIdx + 1)
-            );
+            BeginNextStage();
             yield break;
         }
 
         gameController.SwitchToMap();
         yield return Wait.Until(() => !IsInBattle);
         TrackPlaceCleared();
-        PresentReward(success: true);
+        if (Fight.isEnemySettlement)
+            gameController.settlementsController.ShowEnemySettlementReward(
+                Fight.poi,
+                GetOutcome(success: true) with
+                {
+                    enemyConfig = null,
+                }
+            );
+        else
+            PresentReward(success: true);
+    }
+
+    /// <summary>A dungeon shows who comes next; the guards of a raid or camp step up at once.</summary>
+    private void BeginNextStage()
+    {
+        if (Fight.isDungeon)
+            gameController.navigationController.Present<EnemyEncounterStartVC>(encounter =>
+                encounter.SetupDungeon(Fight.poi, Fight.stageIdx + 1)
+            );
+        else
+            Setup(Fight with { stageIdx = Fight.stageIdx + 1 });
     }
 
     private IEnumerator<Wait> PlayerDiedCoroutine()
@@ -109,6 +126,7 @@ public partial class BattleController
             tieredEventPointsGained = success ? tieredEventPointsGained : 0,
             appearanceBonus = AppearanceBonus,
             companionRewardId = companionRewardId,
+            guards = Fight.isEnemySettlement ? Fight.enemyConfigs : [],
         };
 
     private void PresentReward(bool success) =>

@@ -5,7 +5,8 @@ public partial class BattleController
 {
     private const double WindUpSeconds = .75,
         RestSeconds = .3;
-    private const int MissPercent = 10;
+    private const int MissPercent = 10,
+        SecondWindPercent = 10;
 
     /// <summary>An opponent is opening the fight.</summary>
     private bool isFirstAttack;
@@ -40,6 +41,11 @@ public partial class BattleController
             yield break;
         }
         yield return Wait.Seconds(RestSeconds);
+        if (Fight.IsAgainstPlayers && RollPercent(SecondWindPercent))
+        {
+            yield return Wait.Seconds(1);
+            HealEnemy(attacker);
+        }
 
         if (condition == EnemyBufCondition.Stun && TryEndCondition(EnemyBufCondition.Stun))
         {
@@ -64,13 +70,7 @@ public partial class BattleController
             gameController.progressController.level.GetValue(),
             TryEndCondition(EnemyBufCondition.AcidBurst)
         );
-        float force = EnemyDamageRules.GetDamage(
-            RandomUtil.Range(EnemyDamageRules.WeakestRoll, 1),
-            attacker.enemyConfig.damageMultiplier,
-            gameController.progressController.GetBaseEnemyDamage(enemyLevel),
-            armor,
-            SeasonalCollections.EnemyStatMultiplier(Fight.enemyVariant)
-        );
+        float force = DrawForce(attacker, armor);
         bool isShielded = companionShieldActivated;
         int amount = CompanionBattlePerks.ApplyShield(force, UseCompanionShield());
         if (RollPercent(MissPercent))
@@ -94,6 +94,23 @@ public partial class BattleController
         return left > 0
             && battleControllerHud.lowHealthSign.Active
             && gameController.tutorialController.TriggerId(TutorialId.BattleLowHealth);
+    }
+
+    private float DrawForce(BattleEnemy attacker, float armor)
+    {
+        float roll = RandomUtil.Range(EnemyDamageRules.WeakestRoll, 1);
+        float force = attacker.enemyPvpConfig is { } opponent
+            ? EnemyDamageRules.GetPlayerDamage(roll, RandomUtil.Range(.5f, 2), opponent.enemyBaseDamage, armor)
+            : EnemyDamageRules.GetDamage(
+                roll,
+                attacker.enemyConfig!.damageMultiplier,
+                gameController.progressController.GetBaseEnemyDamage(enemyLevel),
+                armor,
+                SeasonalCollections.EnemyStatMultiplier(Fight.enemyVariant)
+            );
+        return Fight.isBossBattle || Fight.IsAgainstPlayers
+            ? force * ConfigController.Sane(gameController.configController.bossFightEnemyDamageMultiplier)
+            : force;
     }
 
     /// <summary>The second of two strikes right after the first; in the opening only if he is a quick one himself.</summary>

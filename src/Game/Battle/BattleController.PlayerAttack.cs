@@ -85,6 +85,6 @@ public partial class BattleController
         var (skills, skill) = (gameController.skillController, equipedWeapons.Skill);
         int steps =
             skills.GetSkillLevel(skill, true) - 1 + skills.GetRaceSkillBonus(gameController.characterController.characterRace, skill);
-        return equipedWeapons.GetPower(steps, target.enemyConfig.vulnerability);
+        return equipedWeapons.GetPower(steps, target.enemyConfig?.vulnerability);
     }
 }

@@ -13,8 +13,7 @@ public partial class BattleController
 
     private void SetUpCompanion()
     {
-        bool isAllowed = SeasonalCollections.EncounterAllowsCompanion(Fight.isBossBattle, Fight.isEnemyPvp, Fight.isGuildCamp);
-        (AppearanceBonus, AppearanceBonusActive) = (CompanionAppearanceBonus.Capture(gameController, isAllowed), true);
+        (AppearanceBonus, AppearanceBonusActive) = (CompanionAppearanceBonus.Capture(gameController, Fight.AllowsCompanion), true);
         gameController.walletController.RefreshAppearanceCaps();
         companionPerks.StartEncounter(refreshCharges: Fight.dungeonStageIdx == 0);
         (companionShieldActivated, companionScared) = (false, false);

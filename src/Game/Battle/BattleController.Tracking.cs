@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 public partial class BattleController
 {
     private bool IsUpperWorld => !gameController.mapController.darkTheme;
-    private bool IsLastDungeonStage => Fight.isDungeon && !HasNextStage;
+    private bool IsLastDungeonStage => Fight.isDungeon && !Fight.HasNextStage;
 
     /// <summary>Each fallen opponent counts once, however often he is named.</summary>
     public void TrackEnemyKilled(BattleEnemy enemy)
@@ -17,18 +17,23 @@ public partial class BattleController
         var (main, offHand) = (equipedWeapons.MainType, equipedWeapons.OffHandType);
         bool dungeon = IsLastDungeonStage && IsUpperWorld,
             crypt = IsLastDungeonStage && !IsUpperWorld;
-        bool isLast = battleEnemies.TrueForAll(other => other.WasTracked);
+        bool isLast = battleEnemies.TrueForAll(other => other.WasTracked),
+            camp = Fight.isGuildCamp && !Fight.HasNextStage;
         TrackWeaponUsed();
         gameController.liveEventsController.OnEnemyKilled(
-            (int)creature.id,
+            (int)enemy.CreatureId,
             isRescue: Fight.isRescue,
             dungeonCompleted: dungeon,
             cryptCompleted: crypt,
             shipwreckCleared: Fight.isShip && isLast,
-            caveCleared: Fight.isCave && isLast
+            caveCleared: Fight.isCave && isLast,
+            enemyPVP: Fight.isEnemyPvp,
+            enemyGuildCampCompleted: camp,
+            boss: Fight.isBossBattle,
+            settlementCompleted: Fight.isEnemySettlement && !Fight.HasNextStage
         );
         gameController.azureController.OnEnemyKilled(
-            creature.id,
+            enemy.CreatureId,
             isRescue: Fight.isRescue,
             dungeonCompleted: dungeon,
             cryptCompleted: crypt,
@@ -36,12 +41,12 @@ public partial class BattleController
             main,
             offHand,
             overworld: IsUpperWorld,
-            enemyPvpCompleted: false,
-            guildCampCompleted: false
+            enemyPvpCompleted: Fight.isEnemyPvp,
+            guildCampCompleted: camp
         );
         gameController.questController.OnEnemyKilled(creature);
         gameController.monthlyChallengesController.OnEnemyKilled(creature, main, offHand, GetWornArmorKind());
-        if (!Fight.isRescue)
+        if (!Fight.isRescue || creature == null)
             return;
 
         gameController.questController.OnNpcRescued(creature, Fight.poi.npcConfig);
@@ -62,7 +67,7 @@ public partial class BattleController
         gameController.statsController.OnBattleFinished(
             success,
             strangerRescued: Fight.isRescue,
-            enemyId: (int)currentBattleEnemy.enemyConfig.id,
+            enemyId: (int)currentBattleEnemy.CreatureId,
             dungeonCompleted: IsLastDungeonStage && IsUpperWorld,
             cryptCompleted: IsLastDungeonStage && !IsUpperWorld,
             overworld: IsUpperWorld,
@@ -75,20 +80,37 @@ public partial class BattleController
     private void TrackPlaceCleared()
     {
         var (quests, challenges) = (gameController.questController, gameController.monthlyChallengesController);
-        if (Fight.isDungeon)
+        switch (Fight.kind)
         {
-            quests.OnDungeonCleared();
-            challenges.OnDungeonCleared();
-        }
-        else if (Fight.isShip)
-        {
-            quests.OnShipCleared();
-            challenges.OnShipCleared();
-        }
-        else if (Fight.isCave)
-        {
-            quests.OnCaveCleared();
-            challenges.OnCaveCleared();
+            case BattleKind.Dungeon:
+                quests.OnDungeonCleared();
+                challenges.OnDungeonCleared();
+                break;
+            case BattleKind.Ship:
+                quests.OnShipCleared();
+                challenges.OnShipCleared();
+                break;
+            case BattleKind.Cave:
+                quests.OnCaveCleared();
+                challenges.OnCaveCleared();
+                break;
+            case BattleKind.EnemyPvp:
+                quests.OnEnemyPvpCleared();
+                challenges.OnEnemyPvpCleared();
+                break;
+            case BattleKind.GuildCamp:
+                quests.OnGuildCampCleared();
+                challenges.OnGuildCampCleared();
+                break;
+            case BattleKind.EnemySettlement:
+                if (Fight.poi.settlementsInfoSaveData is { } settlement)
+                {
+                    settlement.lastWin = TimeUtil.GetServerUnixTime(gameController);
+                    gameController.settlementsController.RegisterClaim(settlement);
+                }
+                gameController.statsController.OnSettlementRaided();
+                challenges.OnSettlementCleared();
+                break;
         }
     }
 

@@ -140,6 +140,9 @@ public partial class BattleController
     {
         if (!companionStunActivated)
         {
+            // Another player seems to think before he strikes.
+            if (Fight.IsAgainstPlayers)
+                yield return Wait.Seconds(RandomUtil.Range(.25f, 1.5f));
             StartEnemyAttack(FirstLivingEnemy, skipStartDelay: false);
             yield break;
         }

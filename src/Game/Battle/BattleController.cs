@@ -9,6 +9,8 @@ public partial class BattleController : Controller
     /// <summary>The one name under which all steps of a fight run, so that each takes the place of the one before.</summary>
     private const string Turn = "Turn";
 
+    private const int GuardsLevelLead = 10;
+
     public readonly CompanionBattlePerks companionPerks = new();
     public List<BattleEnemy> battleEnemies = [];
     public BattleEnemy currentBattleEnemy = null!;
@@ -52,31 +54,25 @@ public partial class BattleController : Controller
     /// <summary>Asked before the screen fades. A "no" has been explained to the player.</summary>
     public bool CanStart(BattleSetup setup)
     {
-        if (setup.isBossBattle || setup.isEnemySettlement || setup.IsAgainstPlayers)
-        {
-            GeneralDialogVC.ShowStillClosed(gameController);
-            return false;
-        }
         if (setup.HasOpponents)
             return true;
 
-        Log.Error($"[Battle] {setup.enemyConfigs.Count} opponents are too few for the fight at point {setup.poi.poiId}");
+        Log.Error($"[Battle] Too few opponents for the fight at point {setup.poi.poiId}");
         GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/BattleNobodyThere"), gameController);
         return false;
     }
 
     public void Setup(BattleSetup setup)
     {
-        Cleanup(cleanupBattleEnemies: false);
+        // The next stage of a raid or camp follows in the same picture.
+        if (!setup.IsRaid || setup.stageIdx == 0)
+            Cleanup(cleanupBattleEnemies: false);
         (Fight, IsInBattle, HasEnded) = (setup, true, false);
         companionRewardId = Guid.NewGuid().ToString("N");
         enemyLevel = GetEnemyLevel(setup);
-        battleEnemies = setup.Opponents.ConvertAll(config => new BattleEnemy(
-            config,
-            GetEnemyStartingHealth(config, enemyLevel, setup.enemyVariant)
-        ));
+        battleEnemies = CreateEnemies(setup);
         currentBattleEnemy = battleEnemies[0];
-        if (setup.dungeonStageIdx == 0)
+        if (setup.stageIdx == 0)
             tieredEventPointsGained = 0;
         (criticalCount, isFirstAttack) = (0, true);
 
@@ -84,7 +80,7 @@ public partial class BattleController : Controller
         SetUpCompanion();
         equipedWeapons = BattleWeapons.Of(gameController.inventoryController);
         armorPower =
-            gameController.inventoryController.GetEquipedArmorPower(true, currentBattleEnemy.enemyConfig.AttackType)
+            gameController.inventoryController.GetEquipedArmorPower(true, currentBattleEnemy.enemyConfig?.AttackType ?? AttackType.Melee)
             + gameController.abilityController.GetAdditionalArmorFromAbility();
 
         gameController.host.Canvas.Add(battleControllerHud, index: 0);
@@ -116,9 +112,17 @@ public partial class BattleController : Controller
         gameController.hudVC.OnCurrencyUpdated(Health, 0);
     }
 
-    /// <summary>The two of a ship or cave are as strong as the player.</summary>
-    public int GetEnemyLevel(BattleSetup setup) =>
-        setup.IsGroupFight ? gameController.progressController.level.GetValue() : setup.enemyLevel;
+    public int GetEnemyLevel(BattleSetup setup)
+    {
+        var progress = gameController.progressController;
+        return setup switch
+        {
+            { enemyPvpConfig: { } opponent } => opponent.level,
+            { IsGroupFight: true } or { isBossBattle: true } => progress.level.GetValue(),
+            { isEnemySettlement: true } => Math.Min(progress.level.GetValue() + GuardsLevelLead, progress.GetMaxLevel()),
+            _ => setup.enemyLevel,
+        };
+    }
 
     public int GetEnemyStartingHealth(EnemyConfig enemyConfig, int level, int variant) =>
         (int)
@@ -127,6 +131,11 @@ public partial class BattleController : Controller
             );
 
     public int ApplyActiveHealing(int amount) => CompanionAppearanceBonus.ApplyIncrease(amount, ActiveAppearanceBonus.Healing);
+
+    private List<BattleEnemy> CreateEnemies(BattleSetup setup) =>
+        setup.enemyPvpConfig is { } opponent
+            ? [new BattleEnemy(null, opponent.enemyHealthStart) { enemyPvpConfig = opponent }]
+            : setup.Opponents.ConvertAll(config => new BattleEnemy(config, GetEnemyStartingHealth(config, enemyLevel, setup.enemyVariant)));
 
     private IEnumerator<Wait> OpenFight()
     {
@@ -157,6 +166,8 @@ public partial class BattleController : Controller
 
     private BattleEnemy? FindFirstStriker()
     {
+        if (Fight.IsAgainstPlayers)
+            return RandomUtil.Next(2) == 0 ? currentBattleEnemy : null;
         if (gameController.abilityController.IsConditionsShieldBlockingEnemyAbility())
             return null;
         var quick = battleEnemies.Find(enemy => ConditionOf(enemy) == EnemyBufCondition.FirstAttack);

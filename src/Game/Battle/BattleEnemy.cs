@@ -1,11 +1,19 @@
 namespace Vornhollow.Game;
 
 /// <summary>One opponent of a fight and what is left of his health.</summary>
-public sealed class BattleEnemy(EnemyConfig config, int health)
+public sealed class BattleEnemy(EnemyConfig? config, int health)
 {
-    public readonly EnemyConfig enemyConfig = config;
+    /// <summary>None for the hero of another player.</summary>
+    public readonly EnemyConfig? enemyConfig = config;
+
     public readonly int enemyHealthStart = health;
     public float enemyHealthRemaining = health;
+
+    /// <summary>None for a creature.</summary>
+    public ReceivedLobbyPlayer? enemyPvpConfig { get; init; }
+
+    /// <summary>-1 for the hero of another player.</summary>
+    public EnemyId CreatureId => enemyConfig?.id ?? (EnemyId)(-1);
 
     public bool IsDead => enemyHealthRemaining <= 0;
 

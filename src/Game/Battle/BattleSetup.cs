@@ -1,21 +1,55 @@
 namespace Vornhollow.Game;
 
-/// <summary>
-/// Everything a fight is started with: where, against whom, and of which kind.
-/// </summary>
+/// <summary>Everything a fight is started with: of which kind, where and against whom.</summary>
 public sealed record BattleSetup(BattleKind kind, POI poi, List<EnemyConfig> enemyConfigs, int enemyLevel, int enemyVariant = 0)
     : BattleOfKind(kind)
 {
     public const int DungeonStages = 3;
 
-    public int dungeonStageIdx;
+    /// <summary>Of a dungeon, a raid or a camp, from 0.</summary>
+    public int stageIdx;
 
-    /// <summary>Whether the list holds everybody who is to be fought.</summary>
-    public bool HasOpponents => First >= 0 && enemyConfigs.Count >= First + Count;
+    /// <summary>The opponents of a duel or a camp.</summary>
+    public List<ReceivedLobbyPlayer> enemyPvpConfigs = [];
 
-    /// <summary>Who stands on the stage: the creature of this dungeon stage, the two of a group, else the first.</summary>
-    public List<EnemyConfig> Opponents => enemyConfigs.GetRange(First, Count);
+    /// <summary>Who fights a boss beside the player.</summary>
+    public List<BotRecord> botConfigs = [];
 
-    private int First => isDungeon ? dungeonStageIdx : 0;
+    public int dungeonStageIdx => isDungeon ? stageIdx : 0;
+
+    /// <summary>Whether the lists hold everybody who is to be fought.</summary>
+    public bool HasOpponents => stageIdx >= 0 && (IsAgainstPlayers ? enemyPvpConfigs.Count : enemyConfigs.Count) >= stageIdx + Count;
+
+    public bool HasNextStage =>
+        stageIdx + 1
+        < kind switch
+        {
+            BattleKind.Dungeon => DungeonStages,
+            BattleKind.EnemySettlement => enemyConfigs.Count,
+            BattleKind.GuildCamp => enemyPvpConfigs.Count,
+            _ => 1,
+        };
+
+    /// <summary>The creatures on the stage: that of this stage, the two of a group, none against a player.</summary>
+    public List<EnemyConfig> Opponents => IsAgainstPlayers ? [] : enemyConfigs.GetRange(stageIdx, Count);
+
+    /// <summary>The player of this stage; none against creatures.</summary>
+    public ReceivedLobbyPlayer? enemyPvpConfig => IsAgainstPlayers ? enemyPvpConfigs[stageIdx] : null;
+
+    public bool AllowsCompanion =>
+        SeasonalCollections.EncounterAllowsCompanion(isBoss: isBossBattle, isPvp: isEnemyPvp, isGuildCamp: isGuildCamp);
+
     private int Count => IsGroupFight ? 2 : 1;
+
+    // These four find their level themselves: see BattleController.GetEnemyLevel.
+    public static BattleSetup Raid(POI poi, List<EnemyConfig> guards) => new(BattleKind.EnemySettlement, poi, guards, 1);
+
+    public static BattleSetup GuildCamp(POI poi, List<ReceivedLobbyPlayer> members) =>
+        new(BattleKind.GuildCamp, poi, [], 1) { enemyPvpConfigs = members };
+
+    public static BattleSetup Duel(POI poi, ReceivedLobbyPlayer opponent) =>
+        new(BattleKind.EnemyPvp, poi, [], 1) { enemyPvpConfigs = [opponent] };
+
+    public static BattleSetup Boss(POI poi, EnemyConfig boss, List<BotRecord> party) =>
+        new(BattleKind.Boss, poi, [boss], 1) { botConfigs = party };
 }

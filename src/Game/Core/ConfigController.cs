@@ -93,6 +93,9 @@ public partial class ConfigController : Controller
         minDummyGPS = data.Text(nameof(minDummyGPS));
     }
 
+    /// <summary>Multipliers of the configuration come from outside and may be anything.</summary>
+    public static float Sane(float multiplier) => float.IsNaN(multiplier) ? 0 : Math.Clamp(multiplier, 0, 100);
+
     private void ApplyBossFights(TitleData data)
     {
         bossFightEnemyDamageMultiplier = data.Number(nameof(bossFightEnemyDamageMultiplier), bossFightEnemyDamageMultiplier);

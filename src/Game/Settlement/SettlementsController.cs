@@ -96,14 +96,15 @@ public partial class SettlementsController : Controller
     }
 
     /// <summary>For a raid that is won without a fight, too.</summary>
-    public void ShowEnemySettlementReward(POI poi)
+    public void ShowEnemySettlementReward(POI poi, BattleOutcome? fought = null)
     {
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
         screen.SetupEnemyReward(
-            new BattleOutcome(BattleKind.EnemySettlement, poi, null, success: true)
-            {
-                guards = GetEnemyConfigsInTowers(poi.settlementsInfoSaveData),
-            }
+            fought
+                ?? new BattleOutcome(BattleKind.EnemySettlement, poi, null, success: true)
+                {
+                    guards = GetEnemyConfigsInTowers(poi.settlementsInfoSaveData),
+                }
         );
         gameController.navigationController.PresentViewController(screen);
     }

@@ -1,37 +1,21 @@
 namespace Vornhollow.Arena;
 
-/// <summary>Before the palisade of a settlement. Whoever fights next waits on one of the two towers.</summary>
-sealed class Gate : Place
+/// <summary>Before the palisade of a settlement.</summary>
+sealed class Gate(Region region) : Stronghold(region)
 {
-    public override Drift Air(bool isNight) => isNight ? Drift.Embers : Drift.Leaves;
-
-    public override Light Light(bool isNight) => isNight ? Skies.Night : Skies.Day.Warmer("ffe8b8", "fff0d0", "7cc0e4", "dce4c8");
-
-    public override Ground Paint(bool isNight) =>
-        Grass(23)
-            .Patch("c4a274", "94a252", new(1.6f, -4), new(1.7f, 8), -.42f, .05f)
-            .Patch("c4a274", "94a252", new(.05f, .7f), new(2.2f, 1.6f), .4f)
-            .Spots("dcc096", 40, .08f, .3f, .5f, within: 2.4f)
-            .Spots("94785a", 60, .03f, .1f, .6f, 0, within: 4);
-
     public override void Build(StageSet set)
     {
         foreach (
             var (across, away, turn) in ((float, float, float)[])
                 [(-1.1f, 18, .75f), (-.55f, 18.6f, .55f), (.62f, 18.4f, .35f), (1.15f, 17.6f, .1f)]
         )
-            set.Put(Buildings.Palisade("a87c50"), across, away, 1.1f, turn);
-        foreach (var (across, away) in ((float, float)[])[(-.6f, 16.6f), (.78f, 16.2f)])
-        {
-            var foot = set.Spot(across, away);
-            set.Put(Buildings.Watchtower("b8503c"), foot, 1, .45f);
-            set.Towers.Add(foot + new Vector3(0, 1.9f, 0));
-        }
+            set.Put(Buildings.Palisade(Wood, Snow), across, away, 1.1f, turn);
+        PutTowers(set, "b8503c");
         set.Put(Portal, .06f, 18, 1.05f, .45f);
-        set.Put(Buildings.House("ecd8b4", "a85a48", set.IsNight), .3f, 25, 1.4f, .4f);
-        set.Put(Buildings.House("f2e4c8", "8a6a50", set.IsNight), -.5f, 26, 1.4f, .3f);
-        set.Put(Buildings.Banner("b83a3c", "ffd060"), -.86f, 8.3f, .95f, .45f);
-        set.Put(Buildings.Banner("b83a3c", "ffd060"), .8f, 9.4f, .95f, .45f);
+        set.Put(Buildings.House("ecd8b4", Snow ?? "a85a48", set.IsNight), .3f, 25, 1.4f, .4f);
+        set.Put(Buildings.House("f2e4c8", Snow ?? "8a6a50", set.IsNight), -.5f, 26, 1.4f, .3f);
+        set.Put(Buildings.Banner("b83a3c", "ffd060"), -1.08f, 7.6f, .7f, .45f);
+        set.Put(Buildings.Banner("b83a3c", "ffd060"), .82f, 7.8f, .7f, .45f);
         foreach (var (across, away) in ((float, float)[])[(-.4f, 10.8f), (.48f, 10.6f)])
         {
             set.Put(Buildings.Torch, across, away);
@@ -39,10 +23,7 @@ sealed class Gate : Place
         }
         set.Put(Buildings.Crate, .98f, 7, .9f, .3f);
         set.Put(Buildings.Barrel, -.98f, 6.9f);
-        set.Scatter(Plants.Grass, 80, 2.1f, 11);
-        Backdrops.Mountains(set, "a8bcae", null, .8f);
-        Backdrops.Clouds(set);
-        set.Flank(Plants.LeafTree("6aa848", "94653f"), 4, 1, 1.4f);
+        PutLand(set);
     }
 
     private static void Portal(Clay clay)

@@ -18,6 +18,16 @@ public partial class EnemyEncounterStartVC
             _ => Texts.Get("Map/BattleStartTitleEnemy"),
         };
 
+    /// <summary>What he fears and what he strikes with.</summary>
+    public static string DescribeStrengths(EnemyConfig creature)
+    {
+        string attack = Texts.Get(
+            creature.AttackType == AttackType.Melee ? "Inventory/DamageTypePhysical" : $"Inventory/DamageType{creature.AttackType}"
+        );
+        string weakSpot = Texts.Get($"Map/BattleStartVulnerability{creature.vulnerability}");
+        return Texts.Get("Map/BattleStartEnemyDetails", $"<b>{weakSpot}</b>", $"<b>{StringUtil.Capitalize(attack)}</b>");
+    }
+
     private void RefreshDisplay()
     {
         var creatures = fight.Opponents;
@@ -52,11 +62,7 @@ public partial class EnemyEncounterStartVC
         string quality = gameController.enemyController.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
         (enemyName.Text, enemyName.Color) = ($"{creature.name} ({quality})", EnemyBattleHud.GetNameColor(gameController, creature));
 
-        string attack = Texts.Get(
-            creature.AttackType == AttackType.Melee ? "Inventory/DamageTypePhysical" : $"Inventory/DamageType{creature.AttackType}"
-        );
-        string weakSpot = Texts.Get($"Map/BattleStartVulnerability{creature.vulnerability}");
-        enemyDetails.Text = Texts.Get("Map/BattleStartEnemyDetails", $"<b>{weakSpot}</b>", $"<b>{StringUtil.Capitalize(attack)}</b>");
+        enemyDetails.Text = DescribeStrengths(creature);
         enemyDetails.Wrap = fight.enemyVariant > 0;
         if (fight.enemyVariant > 0)
         {

@@ -21,6 +21,7 @@ public partial class EnemyEncounterStartVC : ViewController
         companionIcon = null!,
         companionAppearanceBadge = null!;
     public List<BattleBar> healthBars = [];
+    public OpponentsView opponentsView = null!;
 
     private BattleSetup fight = null!;
 
@@ -46,7 +47,7 @@ public partial class EnemyEncounterStartVC : ViewController
             return;
         }
         if (newlyPresented)
-            SpawnModels();
+            opponentsView.Show(fight);
         RefreshDisplay();
     }
 
@@ -57,6 +58,8 @@ public partial class EnemyEncounterStartVC : ViewController
         gameController.analyticsController.Track("EnemyEncounterStartOpened");
         gameController.tutorialController.TriggerId(fight.isDungeon ? TutorialId.BattleVcDungeon : TutorialId.BattleVc);
     }
+
+    public override void DrawModels(RenderTarget target) => opponentsView.Draw(target);
 
     public override bool CanBeClosedByBackground() => false;
 
@@ -120,7 +123,7 @@ public partial class EnemyEncounterStartVC : ViewController
     }
 
     private void Setup(POI poi, List<EnemyConfig> creatures, int variant = 0, int dungeonStageIdx = 0) =>
-        fight = new BattleSetup(KindOf(poi), poi, creatures, poi.level, variant) { dungeonStageIdx = dungeonStageIdx };
+        fight = new BattleSetup(KindOf(poi), poi, creatures, poi.level, variant) { stageIdx = dungeonStageIdx };
 
     private static BattleKind KindOf(POI poi) =>
         poi.poiType switch

@@ -78,7 +78,9 @@ public partial class BattleControllerHud
         blockingOverlay.Active = false;
         abilityWheelButtons.Clear();
         abilityWheelButtons.AddRange(
-            abilities.GetUnlockedActiveAbilitiesForCurrentClass(false).Select(ability => new AbilityButton(ability, this))
+            abilities
+                .GetUnlockedActiveAbilitiesForCurrentClass(forBossBattle: Battle.Fight is { isBossBattle: true })
+                .Select(ability => new AbilityButton(ability, this))
         );
         abilitiesButton.Active = abilityWheelButtons.Count > 0;
         ResourcesUtil.LoadSpriteAsync(abilities.GetCurrentClassIcon(), abilitiesButtonImage);
@@ -86,7 +88,8 @@ public partial class BattleControllerHud
         // What the companion has spent stays spent through a dungeon.
         if (Battle.Fight is not { dungeonStageIdx: > 0 })
             BuildCompanionWheel();
-        companionAbilitiesButton.Active = companionAbilityWheelButtons.Count > 0 || HasAppearanceBonus;
+        companionAbilitiesButton.Active =
+            Battle.Fight is not { AllowsCompanion: false } && (companionAbilityWheelButtons.Count > 0 || HasAppearanceBonus);
         RefreshCharges();
     }
 

@@ -72,11 +72,7 @@ public partial class BattleControllerHud : GameWidget
             var panel = ScreenLoader.Load<EnemyBattleHud>();
             panel.LocalScale = new Vector2(enemies.Count > 1 ? GroupPanelScale : 1);
             enemyPanels.Add(panel);
-            panel.Setup(
-                enemy,
-                Battle.Fight.isDungeon ? Battle.Fight.dungeonStageIdx + 1 : null,
-                Battle.battleControllerScene.GetCrown(enemy)
-            );
+            panel.Setup(enemy, Battle.Fight.isDungeon ? Battle.Fight.stageIdx + 1 : null, Battle.battleControllerScene.GetCrown(enemy));
         }
     }
 

@@ -24,10 +24,13 @@ public class EnemyBattleHud : WorldPanel
     /// <param name="dungeonStage">From 1; none outside a dungeon.</param>
     public void Setup(BattleEnemy enemy, int? dungeonStage, Vector3 crown)
     {
-        var creature = enemy.enemyConfig;
         (battleEnemy, Point) = (enemy, crown);
-        enemyNameLabel.Text = dungeonStage == null ? creature.name : $"#{dungeonStage}: {creature.name}";
-        enemyNameLabel.Color = dungeonStage == null ? GetNameColor(gameController, creature) : ColorUtil.ColorFromHex("FFDC88");
+        string name = enemy.enemyConfig?.name ?? Texts.Quote(enemy.enemyPvpConfig!.name);
+        enemyNameLabel.Text = dungeonStage == null ? name : $"#{dungeonStage}: {name}";
+        enemyNameLabel.Color =
+            dungeonStage == null && enemy.enemyConfig is { } creature
+                ? GetNameColor(gameController, creature)
+                : ColorUtil.ColorFromHex("FFDC88");
         UpdateHealth(animated: false);
     }
 

@@ -50,13 +50,7 @@ public sealed class BattleWeapons
     /// <summary>What the perks without an element add.</summary>
     public int ExtraDamage => weapons.Sum(weapon => weapon.Perk == ItemPerkType.ExtraDamage ? weapon.PerkDelta : 0);
 
-    public WeaponFamily Family =>
-        MainType switch
-        {
-            ItemType.Bow or ItemType.CrossBow or ItemType.Shuriken => WeaponFamily.Bow,
-            ItemType.Staff or ItemType.Orb or ItemType.Wand => WeaponFamily.Magic,
-            _ => WeaponFamily.Melee,
-        };
+    public WeaponFamily Family => FamilyOf(MainType);
 
     /// <summary>The skill that makes all of them stronger.</summary>
     public SkillType Skill =>
@@ -65,6 +59,14 @@ public sealed class BattleWeapons
             WeaponFamily.Bow => SkillType.Dexterity,
             WeaponFamily.Magic => SkillType.SpellPower,
             _ => SkillType.Strength,
+        };
+
+    public static WeaponFamily FamilyOf(ItemType type) =>
+        type switch
+        {
+            ItemType.Bow or ItemType.CrossBow or ItemType.Shuriken => WeaponFamily.Bow,
+            ItemType.Staff or ItemType.Orb or ItemType.Wand => WeaponFamily.Magic,
+            _ => WeaponFamily.Melee,
         };
 
     public static BattleWeapons Of(InventoryController inventory) =>
@@ -84,11 +86,14 @@ public sealed class BattleWeapons
 
     /// <summary>All weapons and their perks together, before timing and luck.</summary>
     /// <param name="skillSteps">Levels of <see cref="Skill"/> above the first.</param>
-    public float GetPower(int skillSteps, VulnerabilityType weakSpot)
+    /// <param name="weakSpot">None for the hero of another player, against whom perks do nothing either.</param>
+    public float GetPower(int skillSteps, VulnerabilityType? weakSpot)
     {
         float power = 0;
         foreach (var weapon in weapons)
             power += (1 + SkillStep * skillSteps) * weapon.Damage * Factor(Finds(weakSpot, weapon.Type));
+        if (weakSpot == null)
+            return power;
         foreach (var weapon in weapons)
         {
             power +=
@@ -116,7 +121,7 @@ public sealed class BattleWeapons
     private static float Factor(bool findsWeakSpot) => findsWeakSpot ? WeakSpotFactor : 1;
 
     /// <summary>A quiver hurts like what its arrows are shot with.</summary>
-    private bool Finds(VulnerabilityType weakSpot, ItemType type)
+    private bool Finds(VulnerabilityType? weakSpot, ItemType type)
     {
         if (type == ItemType.Quiver && Family == WeaponFamily.Bow)
             type = MainType;

@@ -16,4 +16,9 @@ public static class EnemyDamageRules
     /// <param name="roll">From <see cref="WeakestRoll"/> to 1.</param>
     public static float GetDamage(float roll, float damageMultiplier, int baseDamage, float armorFactor, float appearanceFactor) =>
         roll * (damageMultiplier * baseDamage * 1.25f) * armorFactor * appearanceFactor;
+
+    /// <summary>The blow of another player's hero.</summary>
+    /// <param name="mood">From 0.5 to 2, drawn beside the roll.</param>
+    public static float GetPlayerDamage(float roll, float mood, int baseDamage, float armorFactor) =>
+        roll * (mood * baseDamage) * armorFactor;
 }

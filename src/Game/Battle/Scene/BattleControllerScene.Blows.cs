@@ -15,7 +15,7 @@ public sealed partial class BattleControllerScene
 
     private Wait BlowLands => blow is { } underWay ? Wait.Until(() => underWay.HasLanded) : Wait.Seconds(Motions.Impact(motion));
 
-    private Weapon HeroWeapon => Enum.Parse<Weapon>(Battle.equipedWeapons.MainType.ToString());
+    private Weapon HeroWeapon => WeaponOf(Battle.equipedWeapons.MainType);
 
     private Element HeroElement =>
         Battle.equipedWeapons.MainPerk switch
@@ -69,9 +69,8 @@ public sealed partial class BattleControllerScene
     /// <summary>Answers the wait until the blow lands.</summary>
     public Wait StrikePlayer(BattleEnemy attacker)
     {
-        var creature = attacker.enemyConfig;
         motion = EnemyConfig.attackAnimations[RandomUtil.Next(EnemyConfig.attackAnimations.Count)];
-        blow = stage?.Attack(opponents[attacker], hero, WeaponOf(creature), Grade.Great, isHeavy: motion == Motion.Attack2);
+        blow = stage?.Attack(opponents[attacker], hero, WeaponOf(attacker), Grade.Great, isHeavy: motion == Motion.Attack2);
         Cry(attacker, CryMood.Attacking);
         return BlowLands;
     }
@@ -115,6 +114,11 @@ public sealed partial class BattleControllerScene
         foreach (var enemy in enemies.Where(enemy => !enemy.IsDead))
             stage?.Afflict(opponents[enemy], new Vector3(1, 0, 1));
     }
+
+    private static Weapon WeaponOf(ItemType type) => Enum.Parse<Weapon>(type.ToString());
+
+    private static Weapon WeaponOf(BattleEnemy enemy) =>
+        enemy.enemyConfig is { } creature ? WeaponOf(creature) : WeaponOf(enemy.enemyPvpConfig!.StrikingWeapon);
 
     private static Weapon WeaponOf(EnemyConfig creature) =>
         Species.All[(int)creature.id].Grip == Grip.Bow ? Weapon.Bow

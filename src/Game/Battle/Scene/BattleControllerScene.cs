@@ -15,6 +15,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     private readonly Dictionary<(PlaceKind, bool, CameraPose), Task<SceneryPlan>> places = [];
     private readonly Dictionary<BattleEnemy, Fighter> opponents = [];
+    private readonly Queue<Fighter> waiting = [];
     private BattleStage? stage;
     private Fighter hero = null!;
     private Cast? cast;
@@ -33,7 +34,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
     /// <summary>Starts making the place and modelling the figures, so that they are there when the screen has faded.</summary>
     public void Prepare(BattleSetup fight)
     {
-        if (gameController.host.Graphics is not { } graphics)
+        if (gameController.host.Graphics is not { } graphics || IsBetweenStages(fight))
             return;
         stage ??= new BattleStage(graphics.Figures) { Sounded = Hear };
 
@@ -44,17 +45,38 @@ public sealed partial class BattleControllerScene(GameController gameController)
             fight,
             place,
             MapCharacter.OfPlayer(gameController, true, FigureStore.Near),
-            fight.Opponents.ConvertAll(creature => creature.CreateActor(figures, fight.enemyVariant, FigureStore.Near)),
-            collection.GetCompanionEnemyConfig()?.CreateActor(figures, collection.companionEnemyConfigVariationId, FigureStore.Near),
+            CreateOpponents(fight),
+            fight.AllowsCompanion
+                ? collection.GetCompanionEnemyConfig()?.CreateActor(figures, collection.companionEnemyConfigVariationId, FigureStore.Near)
+                : null,
             fight.isRescue ? figures.Townsperson(StrangerOf(fight.poi), FigureStore.Near) : null
         );
     }
+
+    /// <summary>New figures of all who are to be fought, those who wait on the towers included.</summary>
+    public List<Actor> CreateOpponents(BattleSetup fight) =>
+        fight.IsAgainstPlayers
+            ? [.. fight.enemyPvpConfigs.Skip(fight.stageIdx).Select(opponent => opponent.CreateActor(gameController))]
+            :
+            [
+                .. (fight.IsRaid ? fight.enemyConfigs.Skip(fight.stageIdx) : fight.Opponents).Select(creature =>
+                    creature.CreateActor(gameController.host.Figures, fight.enemyVariant, FigureStore.Near)
+                ),
+            ];
 
     /// <summary>Everybody takes his place, and the opponents jump out of the ground.</summary>
     public void SpawnPlayers(List<BattleEnemy> enemies)
     {
         if (stage == null || cast == null)
             return;
+
+        if (IsBetweenStages(Battle.Fight))
+        {
+            opponents.Clear();
+            opponents[enemies[0]] = stage.LeapDown(waiting.Dequeue());
+            Cry(enemies[0], CryMood.Attacking);
+            return;
+        }
 
         stage.Show(cast.Place.Result);
         hero = stage.Enter(cast.Hero, Role.Hero);
@@ -63,6 +85,8 @@ public sealed partial class BattleControllerScene(GameController gameController)
             stage.Enter(cast.Stranger, Role.Stranger);
         for (int i = 0; i < enemies.Count; i++)
             stage.Appear(opponents[enemies[i]] = stage.Enter(cast.Opponents[i], Role.Opponent, i));
+        foreach (var (tower, actor) in cast.Opponents.Skip(enemies.Count).Take(cast.Place.Result.Towers.Count).Index())
+            waiting.Enqueue(stage.Enter(actor, Role.Waiting, tower));
         Cry(enemies[0], CryMood.Attacking);
         isShown = true;
     }
@@ -70,6 +94,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
     public void CleanupPlayers()
     {
         opponents.Clear();
+        waiting.Clear();
         (isShown, blow) = (false, null);
         gameController.host.Sounds.Danger = 0;
     }
@@ -107,13 +132,17 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     public void Dispose() => stage?.Dispose();
 
+    private bool IsBetweenStages(BattleSetup fight) => fight.stageIdx > 0 && waiting.Count > 0;
+
     private Task<SceneryPlan> PlanPlace(BattleSetup fight)
     {
         var kind = BattleGround.DrawPlace(BattleGround.KindOf(fight, gameController.mapController.darkTheme));
         (PlaceKind Kind, bool IsNight, CameraPose Pose) wanted = (
             kind,
             !gameController.weatherController.isDay,
-            fight.IsGroupFight ? CameraPose.Group : CameraPose.Duel
+            fight.isBossBattle ? CameraPose.Boss
+            : fight.IsGroupFight ? CameraPose.Group
+            : CameraPose.Duel
         );
         if (places.TryGetValue(wanted, out var known))
             return known;
@@ -137,7 +166,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
     private void Cry(BattleEnemy enemy, CryMood mood)
     {
         if (opponents.TryGetValue(enemy, out var fighter))
-            enemy.enemyConfig.Cry(gameController, fighter.Actor, mood);
+            enemy.enemyConfig?.Cry(gameController, fighter.Actor, mood);
     }
 
     private sealed record Cast(

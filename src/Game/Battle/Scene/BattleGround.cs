@@ -15,6 +15,14 @@ public enum GroundKind
     UnderworldCave,
     SpawnPit,
     Ship,
+    Boss,
+    UnderworldBoss,
+    Settlement,
+    SnowSettlement,
+    DesertSettlement,
+    Camp,
+    SnowCamp,
+    DesertCamp,
 }
 
 /// <summary>The places in which fights on one kind of ground are shown: a row of battleGrounds.json.</summary>
@@ -32,7 +40,16 @@ public sealed class BattleGround : ICheckedRow
             { isSpawnPit: true } => GroundKind.SpawnPit,
             { isDungeon: true } => isUnderworld ? GroundKind.Crypt : GroundKind.Dungeon,
             { isCave: true } => isUnderworld ? GroundKind.UnderworldCave : GroundKind.Cave,
+            { isBossBattle: true } => isUnderworld ? GroundKind.UnderworldBoss : GroundKind.Boss,
+            { isEnemySettlement: true } => ByRegion(
+                fight.poi,
+                GroundKind.Settlement,
+                GroundKind.SnowSettlement,
+                GroundKind.DesertSettlement
+            ),
+            { isGuildCamp: true } => ByRegion(fight.poi, GroundKind.Camp, GroundKind.SnowCamp, GroundKind.DesertCamp),
             _ when isUnderworld => GroundKind.Underworld,
+            { isEnemyPvp: true } => ByRegion(fight.poi, GroundKind.Grass, GroundKind.Snow, GroundKind.Desert),
             { Opponents: [{ theme: not MapTheme.Underworld } creature] } => HomeOf(creature),
             _ => GroundKind.Grass,
         };
@@ -59,4 +76,12 @@ public sealed class BattleGround : ICheckedRow
         if (places.Length == 0)
             errors.Add($"{ground} has no place to fight in");
     }
+
+    private static GroundKind ByRegion(POI poi, GroundKind grass, GroundKind snow, GroundKind desert) =>
+        poi.themeConfig?.theme switch
+        {
+            MapTheme.UpperworldSnow => snow,
+            MapTheme.UpperworldDesert => desert,
+            _ => grass,
+        };
 }

@@ -18,7 +18,8 @@ public partial class GameController
                 weatherController.UpdateSky();
                 battleController.Setup(setup);
                 sfxController.StartBgLoop(sfxController.battleLoop);
-            }
+            },
+            isReady: () => battleController.battleControllerScene.IsReady
         );
     }
 

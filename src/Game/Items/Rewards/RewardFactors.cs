@@ -1,3 +1,5 @@
+using static Vornhollow.Game.ConfigController;
+
 namespace Vornhollow.Game;
 
 /// <summary>What a kind of fight is worth beside a plain one.</summary>
@@ -51,7 +53,4 @@ public sealed record RewardFactors(
             Gems: (int)MathF.Round(strength),
             EventPoints: 3
         );
-
-    /// <summary>Multipliers of the configuration come from outside and may be anything.</summary>
-    private static float Sane(float multiplier) => float.IsNaN(multiplier) ? 0 : Math.Clamp(multiplier, 0, 100);
 }

@@ -76,6 +76,9 @@ public partial class MapController
             or PoiType.GuildCamp when gameController.progressController.level.GetValue() < LevelForGreatFights:
                 GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/DefaultReachLevel5"), gameController);
                 break;
+            case PoiType.EnemyPVP:
+                screens.Present<EnemyPVPBattleLobbyVC>(lobby => lobby.Setup(poi));
+                break;
             case PoiType.DyeShop when gameController.inventoryController.GetEquipedDyeableItems().Count == 0:
                 GeneralDialogVC.ShowErrorDialog(Texts.Get("Map/DyeShop"), Texts.Get("Map/DyeShopNoItems"), gameController);
                 break;

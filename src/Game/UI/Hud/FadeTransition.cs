@@ -11,11 +11,14 @@ public class FadeTransition(Fade cover) : Component
     private readonly Queue<Hud.FadeEventHandler?> beforeHalfway = [],
         beforeEnd = [];
     private float stayCovered;
+    private Func<bool>? isReady;
 
     public bool transitioning => cover.Cutoff > 0;
 
-    public void Start(Hud.FadeEventHandler? handler)
+    /// <param name="isReady">The cover stays for as long as it says no.</param>
+    public void Start(Hud.FadeEventHandler? handler, Func<bool>? isReady = null)
     {
+        this.isReady = isReady ?? this.isReady;
         beforeHalfway.Enqueue(handler);
         cover.Cutoff = Math.Max(cover.Cutoff, Barely);
     }
@@ -33,9 +36,12 @@ public class FadeTransition(Fade cover) : Component
             handler?.Invoke(halfway: true, finished: false);
         }
         else if (stayCovered > 0)
-            stayCovered -= seconds;
+            stayCovered -= isReady?.Invoke() == false ? 0 : seconds;
         else
+        {
+            isReady = null;
             cover.Cutoff -= seconds / FadeSeconds;
+        }
 
         while (!transitioning && beforeEnd.TryDequeue(out var ended))
             ended?.Invoke(halfway: false, finished: true);

@@ -25,7 +25,7 @@ public partial class Hud : GameWidget
     public FadeTransition fadeTransition => field ??= Routines.Node.Add(new FadeTransition(fadeOverlay));
 
     /// <summary>The handler hears when the screen is fully covered, and again when it is clear.</summary>
-    public void StartFade(FadeEventHandler? handler) => fadeTransition.Start(handler);
+    public void StartFade(FadeEventHandler? handler, Func<bool>? isReady = null) => fadeTransition.Start(handler, isReady);
 
     public void OnLanguageUpdatedDuringOnboarding() => untilRefresh = 0;
 
