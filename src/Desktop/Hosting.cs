@@ -25,7 +25,7 @@ public sealed partial class Hosting : IDisposable
             Figures = figures,
             Tiles = map.OpenTiles(options.DataFolder),
             Weather = WebWeather.Open(map),
-            Backend = Backend = new LocalBackend(options.DataFolder),
+            Backend = Backend = new LocalBackend(options.BackendFolder ?? options.DataFolder),
             Videos = new VideoStandIn { IsLoaded = options.IsDeveloper, Length = TimeSpan.FromSeconds(2) },
             AppStore = new EmptyStore(),
             Apps = new DesktopApps(options.PicturesFolder),

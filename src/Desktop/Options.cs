@@ -10,6 +10,7 @@ public sealed record Options
 
         ./play [options]
           --data DIR      keep the save and everything else in this folder
+          --backend DIR   keep accounts, guilds and chats here: games that name the same folder meet
           --size WxH      size of the window, such as 600x1300
           --at LAT,LON    begin at this place
           --map SOURCE    real streets: an .mbtiles file, or https://…/{z}/{x}/{y}
@@ -29,6 +30,7 @@ public sealed record Options
     private static readonly string usualDataFolder = UserFolder.For("Vornhollow");
 
     public string DataFolder { get; init; } = usualDataFolder;
+    public string? BackendFolder { get; init; }
     public (int Width, int Height) Size { get; init; } = (450, 975);
     public (double Latitude, double Longitude)? Place { get; init; }
     public string? Map { get; init; }
@@ -71,6 +73,7 @@ public sealed record Options
         {
             "--help" or "-h" => this with { WantsHelp = true },
             "--data" => this with { DataFolder = Path.GetFullPath(Value()) },
+            "--backend" => this with { BackendFolder = Path.GetFullPath(Value()) },
             "--size" => this with { Size = ParseSize(Value()) },
             "--at" => this with
             {

@@ -6,6 +6,7 @@ namespace Vornhollow.Game;
 public partial class GuildController
 {
     public static int BadgeColourCount => colours.Value.Count;
+    public static int BadgeSymbolCount => symbols.Value.Count;
 
     private static readonly Lazy<List<BadgeColours>> colours = new(() => Table.Load<BadgeColours>("guildColours"));
     private static readonly Lazy<List<string>> symbols = new(() => Table.Load<string>("guildSymbols"));

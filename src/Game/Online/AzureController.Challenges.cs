@@ -101,7 +101,7 @@ public partial class AzureController
                 ChallengeType = type,
                 ChallengeKind = kind,
                 Amount = amount,
-                ContributorName = gameController.characterController.playerName,
+                ContributorName = PlayerName,
             };
             CallGuild("AddGuildChallengeProgress", progress, null, item => HandleReloadChallengesResult(item?.guildChallenges));
         }

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>Which chat channels have news for the player, and whom he has muted.</summary>
+/// <summary>The chat channels that are open to all: their messages, which have news for the player, and whom he has muted.</summary>
 public partial class AzureController
 {
     private const string ChannelPrefix = "global_chat_",
@@ -16,7 +16,80 @@ public partial class AzureController
     public readonly List<GlobalChatChannelReadInfo> globalChatChannelReadInfo = [];
     public List<string> mutedPlayerIds = [];
 
+    public int latestReceivedGlobalDataVersion = -1;
+
     public bool IsPlayerMuted(string playerId) => mutedPlayerIds.Contains(playerId);
+
+    public void MutePlayer(string playerId)
+    {
+        if (!IsPlayerMuted(playerId))
+            mutedPlayerIds.Add(playerId);
+    }
+
+    public void UnmutePlayer(string playerId) => mutedPlayerIds.Remove(playerId);
+
+    public void ClearGlobalCachedChatData() => latestReceivedGlobalDataVersion = -1;
+
+    /// <param name="handler">Hears the messages newest first.</param>
+    public void ReloadGlobalChatMessages(GlobalChatChannel channelId, Action<bool, GlobalChatChannel, List<ChatMessage>>? handler = null) =>
+        CallIf(
+            Config.featureChatEnabled,
+            "GetGlobalChatData",
+            new { ChannelId = channelId.ToString() },
+            reply =>
+            {
+                var messages = MessagesOf(reply);
+                if (reply.success)
+                {
+                    latestReceivedGlobalDataVersion = reply.GetFirstItem()?.globalChat?.version ?? latestReceivedGlobalDataVersion;
+                    NoteNewest(channelId, messages);
+                }
+                handler?.Invoke(reply.success, channelId, messages);
+            }
+        );
+
+    public void SendGlobalChatMessage(GlobalChatChannel channelId, string message, Action<bool, List<ChatMessage>>? handler = null) =>
+        CallIf(
+            Config.featureChatEnabled,
+            "AddGlobalChatMessage",
+            new
+            {
+                ChannelId = channelId.ToString(),
+                Message = message,
+                SenderName = PlayerName,
+            },
+            reply => handler?.Invoke(reply.success, MessagesOf(reply))
+        );
+
+    /// <summary>The player's vote to remove a message.</summary>
+    public void SendGlobalChatRemoveRequest(GlobalChatChannel channelId, long ts, string senderId)
+    {
+        if (!Config.featureChatEnabled)
+            return;
+        var vote = new
+        {
+            ChannelId = channelId.ToString(),
+            ts,
+            SenderId = senderId,
+            Force = gameController.cheatMode ? "true" : "false",
+        };
+        Call(
+            "RemoveGlobalChatMessage",
+            vote,
+            isCompressed: true,
+            reply =>
+            {
+                if (!reply.success)
+                    Log.Error("[AzureController] Remove chat message request failed");
+            }
+        );
+    }
+
+    public void MarkGlobalChatChannelRead(GlobalChatChannel channelId, long ts)
+    {
+        ReadInfoOf(channelId).lastReadMessageTS = ts;
+        gameController.Save(async: true);
+    }
 
     public bool IsChannelUnread(GlobalChatChannel channelId) =>
         FindReadInfo(channelId) is not { } info || info.lastReadMessageTS < info.lastReceivedMessageTS;
@@ -30,19 +103,32 @@ public partial class AzureController
     }
 
     /// <summary>Asks when the newest message of each channel was written; the handler hears which channels have news.</summary>
-    public void SyncLatestGlobalChatMessageIds(Action<bool, List<GlobalChatChannel>>? handler = null)
+    public void SyncLatestGlobalChatMessageIds(Action<bool, List<GlobalChatChannel>>? handler = null) =>
+        SyncLatestGlobalChatMessageIds(OpenChannels, handler);
+
+    /// <summary>The guild's chat is asked about whenever the player has one, listed or not.</summary>
+    public void SyncLatestGlobalChatMessageIds(
+        IEnumerable<GlobalChatChannel> channels,
+        Action<bool, List<GlobalChatChannel>>? handler = null
+    )
     {
-        var parameters = new { ChannelIds = OpenChannels.Select(channel => channel.ToString()), GuildId };
+        var asked = new
+        {
+            ChannelIds = channels.Where(channel => channel != GlobalChatChannel.active_guild_chat).Select(channel => channel.ToString()),
+            GuildId,
+        };
         CallIf(
             Config.featureChatEnabled,
             "GetLatestGlobalChatData",
-            parameters,
+            asked,
             reply =>
             {
                 List<GlobalChatChannel> news = [];
                 foreach (var item in reply.success ? reply.items ?? [] : [])
                 {
                     if (item?.globalChat?.latestMessageTS is not { } latest || ChannelOfReply(latest.channelId) is not { } channel)
+                        continue;
+                    if (channel == GlobalChatChannel.active_guild_chat && asked.GuildId != GuildId)
                         continue;
                     long? known = FindReadInfo(channel)?.lastReceivedMessageTS;
                     if (!(latest.ts <= known) && !news.Contains(channel))
@@ -63,6 +149,15 @@ public partial class AzureController
         globalChatChannelReadInfo.RemoveAll(info => info.channelId == GlobalChatChannel.global_chat_raids);
         gameController.Save(async: true);
     }
+
+    private static List<ChatMessage> MessagesOf(DefaultResponse reply) =>
+        reply.success ? reply.GetFirstItem()?.globalChat?.chatMessages ?? [] : [];
+
+    private void NoteNewest(GlobalChatChannel channel, List<ChatMessage> messages) =>
+        NewGlobalChatChannelMessagesReceived(
+            channel,
+            new() { channelId = channel.ToString(), ts = messages.Select(message => message.ts).DefaultIfEmpty().Max() }
+        );
 
     private GlobalChatChannelReadInfo? FindReadInfo(GlobalChatChannel channel)
     {

@@ -2,12 +2,15 @@ using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Game;
 
-/// <summary>The documents of the player's guild, as they were last received.</summary>
+// The documents of the player's guild, as they were last received.
 public partial class AzureController
 {
-    private const int NoGuildData = -1;
+    public const int NoGuildData = -1;
 
+    /// <summary>Newest first.</summary>
+    public List<ChatMessage> latestReceivedChatMessages = [];
     public List<GuildPortal> latestReceivedPortals = [];
+    public List<TradeItem> latestReceivedTradeItems = [];
     public GuildChallenges? latestReceivedChallengeData;
     public int latestReceivedExtraMemberSlots,
         latestReceivedDataVersion = NoGuildData;
@@ -16,13 +19,28 @@ public partial class AzureController
 
     public void ClearCachedData()
     {
-        (latestReceivedDataVersion, latestReceivedExtraMemberSlots, latestReceivedChallengeData) = (NoGuildData, 0, null);
-        latestReceivedPortals.Clear();
-        gameController.guildController.RefreshHasUnclaimedChallenges();
+        (latestReceivedDataVersion, latestReceivedExtraMemberSlots) = (NoGuildData, 0);
+        ClearCachedChatData();
+        ClearCachedPortalsData();
+        ClearCachedTradeItemsData();
+        ClearCachedChallengeData();
     }
 
-    public List<GuildPortal> GetAllNonOwnedGuildPortals() =>
-        latestReceivedPortals.FindAll(portal => portal.ownerId != gameController.playfabController.uid);
+    public void ClearCachedChatData() => latestReceivedChatMessages.Clear();
+
+    public void ClearCachedPortalsData()
+    {
+        latestReceivedPortals.Clear();
+        TakePortals(latestReceivedPortals);
+    }
+
+    public void ClearCachedTradeItemsData() => latestReceivedTradeItems.Clear();
+
+    public void ClearCachedChallengeData()
+    {
+        latestReceivedChallengeData = null;
+        gameController.guildController.RefreshHasUnclaimedChallenges();
+    }
 
     public void ReloadGeneral(Action<bool>? handler = null) =>
         CallGuild(
@@ -31,7 +49,7 @@ public partial class AzureController
             handler,
             item =>
             {
-                latestReceivedDataVersion = item?.guildGeneral?.version ?? latestReceivedDataVersion;
+                TakeVersion(item?.guildGeneral?.version);
                 latestReceivedExtraMemberSlots = item?.guildGeneral?.extraMemberSlots ?? 0;
             }
         );
@@ -50,8 +68,56 @@ public partial class AzureController
             item => latestReceivedExtraMemberSlots = item?.guildGeneral?.extraMemberSlots ?? 0
         );
 
-    public void ExtendGuildPortal(string ownerId, string uuid, Action<bool>? handler = null) =>
+    public void ReloadChatMessages(Action<bool>? handler = null) =>
         CallGuild(
+            "GetGuildChatData",
+            new { GuildId },
+            handler,
+            item =>
+            {
+                TakeVersion(item?.guildChat?.version);
+                latestReceivedChatMessages = item?.guildChat?.chatMessages ?? [];
+                NoteNewest(GlobalChatChannel.active_guild_chat, latestReceivedChatMessages);
+            }
+        );
+
+    public void SendChatMessage(string message, Action<bool>? handler = null) =>
+        CallGuild(
+            "AddChatMessage",
+            new
+            {
+                Message = message,
+                GuildId,
+                SenderName = PlayerName,
+            },
+            handler,
+            item => latestReceivedChatMessages = item?.guildChat?.chatMessages ?? []
+        );
+
+    public List<GuildPortal> GetAllNonOwnedGuildPortals() => latestReceivedPortals.FindAll(portal => portal.ownerId != PlayerId);
+
+    /// <param name="handler">Hears whether the call succeeded and whether anything has changed.</param>
+    public void ReloadPortals(Action<bool, bool>? handler = null) =>
+        Reload("GetGuildPortalsData", handler, item => HandleReloadPortalsResult(item?.guildPortals));
+
+    public void AddNewGuildPortal(string streetName, double lat, double lon, Action<bool>? handler = null) =>
+        ChangePortals(
+            "AddGuildPortal",
+            new
+            {
+                GuildId,
+                OwnerId = PlayerId,
+                OwnerName = PlayerName,
+                GuildName = gameController.guildController.activeGuildName,
+                StreetName = streetName,
+                Lat = lat,
+                Lon = lon,
+            },
+            handler
+        );
+
+    public void ExtendGuildPortal(string ownerId, string uuid, Action<bool>? handler = null) =>
+        ChangePortals(
             "ExtendGuildPortal",
             new
             {
@@ -59,39 +125,98 @@ public partial class AzureController
                 uuid,
                 OwnerId = ownerId,
             },
-            handler,
-            item => latestReceivedPortals = item?.guildPortals?.activePortals ?? []
+            handler
         );
 
+    public void RenameGuildPortal(string ownerId, string uuid, string name, Action<bool>? handler = null) =>
+        ChangePortals(
+            "RenameGuildPortal",
+            new
+            {
+                GuildId,
+                uuid,
+                OwnerId = ownerId,
+                Name = name,
+            },
+            handler
+        );
+
+    public bool HandleReloadPortalsResult(GuildPortals? guildPortals)
+    {
+        TakeVersion(guildPortals?.version);
+        var portals = guildPortals?.activePortals ?? [];
+        if (AreAlike(portals, latestReceivedPortals))
+            return false;
+        TakePortals(portals);
+        return true;
+    }
+
     /// <param name="handler">Hears whether the call succeeded and whether anything has changed.</param>
-    public void ReloadPortals(Action<bool, bool>? handler = null) =>
-        Reload("GetGuildPortalsData", handler, item => HandleReloadPortalsResult(item?.guildPortals));
+    public void ReloadTrade(Action<bool, bool>? handler = null) => Reload("GetGuildTradeData", handler, TakeTrade);
+
+    /// <param name="perkType">-1 for none.</param>
+    public void AddNewGuildTradeItem(
+        int itemId,
+        int amount,
+        int crafted,
+        int rarity,
+        int perkType,
+        float perkDelta,
+        int color0,
+        int color1,
+        int color2,
+        int decal,
+        Action<bool>? handler = null
+    ) =>
+        CallGuild(
+            "AddGuildTradeItem",
+            new
+            {
+                GuildId,
+                ItemId = itemId,
+                Amount = amount,
+                Crafted = crafted,
+                Rarity = rarity,
+                PerkType = perkType,
+                PerkDelta = perkDelta,
+                SellerName = PlayerName,
+                Color0 = color0,
+                Color1 = color1,
+                Color2 = color2,
+                Decal = decal,
+            },
+            handler,
+            item => TakeTrade(item)
+        );
+
+    /// <param name="handler">Hears whether the pieces are the player's now, and if not, whether too few were left.</param>
+    public void RemoveGuildTradeItem(string uuid, int amount, Action<bool, bool>? handler = null) =>
+        AskGuild(
+            "RemoveTradeItem",
+            new
+            {
+                GuildId,
+                Uuid = uuid,
+                Amount = amount,
+            },
+            item => TakeTrade(item),
+            reply => handler?.Invoke(reply.success, reply is { success: false, errorType: ErrorType.GuildRemoveItemNotEnough })
+        );
 
     /// <param name="handler">Hears whether the call succeeded and whether anything has changed.</param>
     public void ReloadGuildChallenges(Action<bool, bool>? handler = null) =>
         Reload("GetGuildChallengesData", handler, item => HandleReloadChallengesResult(item?.guildChallenges));
 
-    public bool HandleReloadPortalsResult(GuildPortals? guildPortals)
-    {
-        latestReceivedDataVersion = guildPortals?.version ?? latestReceivedDataVersion;
-        var portals = guildPortals?.activePortals ?? [];
-        if (portals.OrderBy(portal => portal.uuid).SequenceEqual(latestReceivedPortals.OrderBy(portal => portal.uuid)))
-            return false;
-
-        latestReceivedPortals = portals;
-        gameController.mapController.UpdateGuildPortals(portals);
-        return true;
-    }
-
+    /// <summary>Boards only count upwards: a lower one is an answer that was overtaken.</summary>
     public bool HandleReloadChallengesResult(GuildChallenges? board)
     {
+        if (board?.boardIdx < latestReceivedChallengeData?.boardIdx)
+            return false;
+
         var guild = gameController.guildController;
-        if (board != null)
-        {
-            latestReceivedDataVersion = board.version;
-            if (guild.activeGuildJoinedBoardIdx <= 0)
-                guild.activeGuildJoinedBoardIdx = board.boardIdx;
-        }
+        TakeVersion(board?.version);
+        if (board != null && guild.activeGuildJoinedBoardIdx <= 0)
+            guild.activeGuildJoinedBoardIdx = board.boardIdx;
         bool hasChanged = !JToken.DeepEquals(Comparable(board), Comparable(latestReceivedChallengeData));
         if (hasChanged)
             latestReceivedChallengeData = board;
@@ -120,6 +245,27 @@ public partial class AzureController
                 }
             );
 
+    /// <summary>The same elements, each as often, in whatever order.</summary>
+    private static bool AreAlike<T>(List<T> some, List<T> others) => some.Count == others.Count && some.All(new List<T>(others).Remove);
+
+    private void TakeVersion(int? version) => latestReceivedDataVersion = version ?? latestReceivedDataVersion;
+
+    /// <summary>The map always shows exactly these.</summary>
+    private void TakePortals(List<GuildPortal> portals) => gameController.mapController.UpdateGuildPortals(latestReceivedPortals = portals);
+
+    private bool TakeTrade(CosmosItem? item)
+    {
+        TakeVersion(item?.guildTrade?.version);
+        var offers = item?.guildTrade?.items ?? [];
+        if (AreAlike(offers, latestReceivedTradeItems))
+            return false;
+        latestReceivedTradeItems = offers;
+        return true;
+    }
+
+    private void ChangePortals(string function, object parameters, Action<bool>? handler) =>
+        CallGuild(function, parameters, handler, item => TakePortals(item?.guildPortals?.activePortals ?? []));
+
     private void Reload(string function, Action<bool, bool>? handler, Func<CosmosItem?, bool> apply)
     {
         bool hasChanged = false;
@@ -127,15 +273,22 @@ public partial class AzureController
     }
 
     private void CallGuild(string function, object parameters, Action<bool>? handler, Action<CosmosItem?> apply) =>
+        AskGuild(function, parameters, apply, reply => handler?.Invoke(reply.success));
+
+    /// <summary>The document of a guild that the player has left meanwhile is dropped. He still hears what the call has done.</summary>
+    private void AskGuild(string function, object parameters, Action<CosmosItem?> apply, Action<DefaultResponse> answered)
+    {
+        string askedFor = GuildId;
         CallIf(
             Config.featureGuildsEnabled,
             function,
             parameters,
             reply =>
             {
-                if (reply.success)
+                if (reply.success && askedFor == GuildId)
                     apply(reply.GetFirstItem());
-                handler?.Invoke(reply.success);
+                answered(reply);
             }
         );
+    }
 }

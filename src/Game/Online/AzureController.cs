@@ -17,6 +17,8 @@ public partial class AzureController : Controller
     private double? lastPlayerProfileUpdate;
 
     private ConfigController Config => gameController.configController;
+    private string PlayerId => gameController.playfabController.uid;
+    private string PlayerName => gameController.characterController.playerName;
 
     public void LoadSaveGame(AzureControllerSaveData? data)
     {
@@ -80,19 +82,15 @@ public partial class AzureController : Controller
 
     /// <summary>Calls a function through the backend. Whatever goes wrong arrives as a reply without success.</summary>
     public void Call(string function, object parameters, bool isCompressed, Action<DefaultResponse> answered) =>
-        this.Ask(
-            gameController.host.Backend.ExecuteFunction(function, JObject.FromObject(parameters)),
-            text =>
+        Execute(
+            function,
+            parameters,
+            isCompressed,
+            reply =>
             {
-                var reply = ReadReply(function, text, isCompressed);
                 if (reply.success && isCompressed)
                     gameController.playfabController.UpdateStateParameters(reply);
                 answered(reply);
-            },
-            error =>
-            {
-                Log.Error($"[AzureController] {function}: {error.Message}");
-                answered(new DefaultResponse { success = false });
             }
         );
 
@@ -129,6 +127,18 @@ public partial class AzureController : Controller
             return null;
         }
     }
+
+    /// <summary>Leaves the clock alone.</summary>
+    private void Execute(string function, object parameters, bool isCompressed, Action<DefaultResponse> answered) =>
+        this.Ask(
+            gameController.host.Backend.ExecuteFunction(function, JObject.FromObject(parameters)),
+            text => answered(ReadReply(function, text, isCompressed)),
+            error =>
+            {
+                Log.Error($"[AzureController] {function}: {error.Message}");
+                answered(new DefaultResponse { success = false });
+            }
+        );
 
     private void CallIf(bool isSwitchedOn, string function, object parameters, Action<DefaultResponse> answered)
     {

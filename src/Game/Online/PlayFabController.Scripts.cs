@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Game;
 
-// The smaller errands: coupons, the guild's score and applications, the player's name.
+// The smaller errands: coupons and the player's name.
 public partial class PlayFabController
 {
     private const string CouponCheckKey = "lastCouponCheckTime";
@@ -32,39 +32,6 @@ public partial class PlayFabController
 
         void Answer(bool success) => callback(success, CouponError(success));
     }
-
-    public void SendLeaderboardUpdate(int score)
-    {
-        var guild = gameController.guildController;
-        this.Ask(
-            Backend.ExecuteEntityCloudScript(
-                "updatGuildScore",
-                JObject.FromObject(
-                    new
-                    {
-                        guildId = guild.activeGuildId,
-                        guildName = guild.activeGuildName,
-                        score,
-                        badgeId = guild.activeGuildBadgeIdx,
-                        badgeFgId = guild.activeGuildBadgeForegroundIdx,
-                        badgeBgId = guild.activeGuildBadgeBackgroundIdx,
-                    }
-                )
-            )
-        );
-    }
-
-    public void RemoveAllGroupApplicationsForThisUser() =>
-        this.Ask(
-            Backend.ListMembershipOpportunities(),
-            applications =>
-            {
-                foreach (var application in applications)
-                    RemoveApplication(application.GroupId, application.EntityId);
-            }
-        );
-
-    public void RemoveApplication(string guildId, string playerId) => this.Ask(Backend.RemoveGroupApplication(guildId, playerId));
 
     /// <param name="handler">Hears once how it ended, with the text to show when it failed.</param>
     public void UpdatePlayerName(string? newName, PlayfabRenameEventHandler handler)

@@ -10,6 +10,9 @@ public class NavigationController : Controller
 
     protected override void OnStart() => TrackTopScreen();
 
+    /// <summary>The lowest first.</summary>
+    public IReadOnlyList<ViewController> Screens => vcStack;
+
     public int GetStackCount() => vcStack.Count;
 
     public ViewController? GetTopMostViewController() => vcStack.Count > 0 ? vcStack[^1] : null;

@@ -8,23 +8,8 @@ internal sealed class Database(string path) : IDisposable
     private const int Corrupt = 11,
         NoDatabase = 26;
 
-    private const string Tables = """
-        PRAGMA synchronous = NORMAL;
-        PRAGMA journal_mode = WAL;
-        PRAGMA foreign_keys = ON;
-        BEGIN;
-        CREATE TABLE IF NOT EXISTS accounts (
-            id TEXT PRIMARY KEY, entity TEXT NOT NULL, created INTEGER NOT NULL, last_login INTEGER NOT NULL,
-            name TEXT, name_key TEXT UNIQUE, email TEXT UNIQUE, password_hash TEXT, contact_email TEXT,
-            is_banned INTEGER NOT NULL DEFAULT 0, data_version INTEGER NOT NULL DEFAULT 0);
-        CREATE TABLE IF NOT EXISTS devices (digest TEXT PRIMARY KEY, account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE);
-        CREATE TABLE IF NOT EXISTS user_data (
-            account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, key TEXT NOT NULL, value TEXT NOT NULL, version INTEGER NOT NULL,
-            PRIMARY KEY (account, key));
-        CREATE TABLE IF NOT EXISTS coupons (account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE, json TEXT NOT NULL);
-        CREATE TABLE IF NOT EXISTS region_towers (id TEXT PRIMARY KEY, level INTEGER NOT NULL, score INTEGER NOT NULL, resources INTEGER NOT NULL);
-        COMMIT;
-        """;
+    private const string Settings =
+        "PRAGMA busy_timeout = 5000; PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;";
 
     private readonly Lock gate = new();
     private SqliteConnection? connection;
@@ -56,10 +41,11 @@ internal sealed class Database(string path) : IDisposable
         }
     }
 
-    public void Execute(string statement, params object?[] values)
+    /// <summary>Answers how many rows it has changed.</summary>
+    public int Execute(string statement, params object?[] values)
     {
         using var command = Command(statement, values);
-        command.ExecuteNonQuery();
+        return command.ExecuteNonQuery();
     }
 
     public List<T> Rows<T>(string statement, Func<SqliteDataReader, T> read, params object?[] values)
@@ -74,6 +60,11 @@ internal sealed class Database(string path) : IDisposable
 
     /// <summary>The first column of the first row.</summary>
     public string? Text(string statement, params object?[] values) => Rows(statement, row => row[0] as string, values).FirstOrDefault();
+
+    /// <summary>The first column of every row.</summary>
+    public List<string> Texts(string statement, params object?[] values) => Rows(statement, row => row.GetString(0), values);
+
+    public bool Has(string statement, params object?[] values) => Rows(statement, _ => true, values).Count > 0;
 
     public void Dispose()
     {
@@ -90,7 +81,12 @@ internal sealed class Database(string path) : IDisposable
         connection.Open();
         if (!OperatingSystem.IsWindows() && File.Exists(path))
             File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-        Execute(Tables);
+        Execute(Settings);
+        using var transaction = connection.BeginTransaction();
+        int done = Rows("PRAGMA user_version", row => row.GetInt32(0))[0];
+        for (int step = done; step < Schema.Steps.Length; step++)
+            Execute($"{Schema.Steps[step]} PRAGMA user_version = {step + 1};");
+        transaction.Commit();
     }
 
     private void Close()

@@ -7,7 +7,9 @@ namespace Vornhollow.Services;
 public sealed partial class LocalBackend
 {
     private const int ShortestPassword = 6,
-        LongestPassword = 100;
+        LongestPassword = 100,
+        LongestToken = 4096,
+        SecondsBetweenSightings = 60;
 
     private LoginResult? session;
 
@@ -36,7 +38,9 @@ public sealed partial class LocalBackend
             () =>
             {
                 string id = FindByEmail(email) ?? throw new BackendException(BackendError.AccountNotFound, "No account has this address");
-                return PasswordHash.Matches(database.Text("SELECT password_hash FROM accounts WHERE id = $0", id), password)
+                return
+                    PasswordHash.Matches(database.Text("SELECT password_hash FROM accounts WHERE id = $0", id), password)
+                    || TryRecover(id, password)
                     ? id
                     : throw new BackendException(BackendError.InvalidEmailOrPassword, "Address and password do not belong together");
             }
@@ -59,7 +63,7 @@ public sealed partial class LocalBackend
                     throw new BackendException(BackendError.EmailAddressNotAvailable, "An account has this address already");
                 if (player.Email != null)
                     throw new BackendException(BackendError.AccountAlreadyLinked, "The account has an address already");
-                return Done(
+                return database.Execute(
                     "UPDATE accounts SET email = $1, password_hash = $2 WHERE id = $0",
                     player.Id,
                     KeyOf(email),
@@ -74,24 +78,25 @@ public sealed partial class LocalBackend
             player =>
             {
                 CheckAddress(email);
-                return Done("UPDATE accounts SET contact_email = $1 WHERE id = $0", player.Id, email.Trim());
+                return database.Execute("UPDATE accounts SET contact_email = $1 WHERE id = $0", player.Id, email.Trim());
             }
         );
 
-    /// <summary>No mail leaves this machine, and the player should not wait for one.</summary>
-    public Task SendAccountRecoveryEmail(string email, string titleId) =>
-        Answer<bool>(
-            nameof(SendAccountRecoveryEmail),
-            () =>
-            {
-                CheckAddress(email);
-                throw new BackendException(BackendError.ServiceUnavailable, "This backend cannot send mail");
-            }
+    /// <summary>The token is kept, but nothing is ever pushed.</summary>
+    public Task AndroidDevicePushNotificationRegistration(string deviceToken, bool sendConfirmation, string confirmationMessage) =>
+        AnswerPlayer(
+            nameof(AndroidDevicePushNotificationRegistration),
+            player =>
+                database.Execute(
+                    "UPDATE accounts SET push_token = $1 WHERE id = $0",
+                    player.Id,
+                    Request.Clean(deviceToken, 1, LongestToken)
+                )
         );
 
     /// <summary>What the makers would do on their side.</summary>
     public void SetBanned(string playerId, bool isBanned) =>
-        database.Transact(() => Done("UPDATE accounts SET is_banned = $1 WHERE id = $0", playerId, isBanned));
+        database.Transact(() => database.Execute("UPDATE accounts SET is_banned = $1 WHERE id = $0", playerId, isBanned));
 
     private async Task<LoginResult> Login(string call, Func<string> identify) =>
         session = await Answer(
@@ -105,11 +110,28 @@ public sealed partial class LocalBackend
                     DateTime.UnixEpoch.AddSeconds(account.Created),
                     TotalValueInUsd: 0,
                     account.Email == null ? ["Device"] : ["Device", "Email"],
-                    account.ContactEmail == null ? [] : [account.ContactEmail]
+                    account.ContactEmails
                 );
                 return new LoginResult(account.Id, account.EntityId, RandomNumberGenerator.GetHexString(64), profile);
             }
         );
+
+    /// <summary>What hangs on the account goes with it.</summary>
+    private DefaultResponse RemoveAccount(Account caller)
+    {
+        Leave(caller.Id);
+        database.Execute("DELETE FROM accounts WHERE id = $0", caller.Id);
+        BurnLetter(caller.Id);
+        return new();
+    }
+
+    private Account NoteOnline(Account caller)
+    {
+        if (Now - caller.LastLogin < SecondsBetweenSightings)
+            return caller;
+        database.Execute("UPDATE accounts SET last_login = $1 WHERE id = $0", caller.Id, Now);
+        return caller with { LastLogin = Now };
+    }
 
     private Account Admit(string? playerId) =>
         FindAccount(playerId) switch
@@ -122,7 +144,7 @@ public sealed partial class LocalBackend
     private Account? FindAccount(string? id) =>
         database
             .Rows(
-                "SELECT id, entity, created, last_login, name, email, contact_email, is_banned, data_version FROM accounts WHERE id = $0",
+                "SELECT id, entity, created, last_login, name, email, contact_email, is_banned, data_version, level FROM accounts WHERE id = $0",
                 row => new Account(
                     row.GetString(0),
                     row.GetString(1),
@@ -132,7 +154,8 @@ public sealed partial class LocalBackend
                     row[5] as string,
                     row[6] as string,
                     row.GetBoolean(7),
-                    (uint)row.GetInt64(8)
+                    (uint)row.GetInt64(8),
+                    (int?)(row[9] as long?)
                 ),
                 id
             )
@@ -140,7 +163,8 @@ public sealed partial class LocalBackend
 
     private string? FindByEmail(string email) => database.Text("SELECT id FROM accounts WHERE email = $0", KeyOf(email));
 
-    private bool Link(string deviceId, string playerId) => Done("REPLACE INTO devices VALUES ($0, $1)", DigestOf(deviceId), playerId);
+    private int Link(string deviceId, string playerId) =>
+        database.Execute("REPLACE INTO devices VALUES ($0, $1)", DigestOf(deviceId), playerId);
 
     private static void CheckAddress(string email)
     {
@@ -166,6 +190,10 @@ public sealed partial class LocalBackend
         string? Email,
         string? ContactEmail,
         bool IsBanned,
-        uint DataVersion
-    );
+        uint DataVersion,
+        int? Level
+    )
+    {
+        public List<string> ContactEmails => ContactEmail == null ? [] : [ContactEmail];
+    }
 }

@@ -5,11 +5,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Services;
 
-// The cloud functions: through the backend, and by direct call.
+// The scripts and the cloud functions by their names: through the backend, and by direct call.
 public sealed partial class LocalBackend
 {
-    private const int LongestName = 25;
-
     private static readonly JsonSerializer Wire = new() { NullValueHandling = NullValueHandling.Ignore };
 
     private static readonly HashSet<string> PlainReplies =
@@ -24,104 +22,106 @@ public sealed partial class LocalBackend
         "ClientRemoveAccountRequest",
     ];
 
+    public Task<ScriptResult> ExecuteEntityCloudScript(string functionName, JObject parameters) =>
+        AnswerPlayer(functionName, caller => RunScript(functionName, new Request(parameters), caller));
+
     public async Task<string?> ExecuteFunction(string functionName, JObject parameters)
     {
-        string reply = (await AnswerPlayer(functionName, player => Envelope(Run(functionName, parameters, player)))).ToString(
-            Formatting.None
-        );
+        string reply = await AnswerFunction(functionName, caller => Run(functionName, new Request(parameters), caller));
         return PlainReplies.Contains(functionName) ? reply : CompressUtil.CompressString(reply);
     }
 
-    private DefaultResponse Run(string function, JObject parameters, Account caller)
-    {
-        switch (function)
+    private ScriptResult RunScript(string script, Request request, Account caller) =>
+        script switch
         {
-            case "GetPlayerProfile":
-                return new() { items = [DocumentOf(caller)], updatedFriends = [] };
-            case "GetLatestGlobalChatData":
-                return new() { items = [.. (parameters["ChannelIds"] as JArray ?? []).Select(channel => SilentChannel($"{channel}"))] };
-            case "GetAllReferrals":
-                return new();
-            case "ClientRemoveAccountRequest":
-                database.Execute("DELETE FROM accounts WHERE id = $0", caller.Id);
-                return new();
-            default:
-                return Refusal(parameters.ContainsKey("GuildId") ? ErrorType.GuildListMembershipsFailed : ErrorType.InvalidRequest);
-        }
-    }
+            "syncUpdate" => new(new JObject { ["ts"] = Now }),
+            "getCouponsForPlayer" => new(
+                $"[{string.Join(',', database.Texts("SELECT json FROM coupons WHERE account = $0 ORDER BY rowid", caller.Id))}]"
+            ),
+            "removeCouponsForPlayer" => new(database.Execute("DELETE FROM coupons WHERE account = $0", caller.Id)),
+            "joinGuild" => new(Join(caller, FindGuild(request.Id("GroupId")))),
+            "getJoinableGuilds" => new(new JObject { ["guilds"] = ListGuilds("i", "n", "m", "a", "l", "b", "f", "g", "c") }),
+            "getGuildsRanking" => new(ListGuilds("i", "n", "a", "s", "b", "f", "g")),
+            "getGuildObjects" => new(
+                JObject.FromObject(new { Objects = new { profile = new { DataObject = ProfileOf(FindGuild(request.Id("GroupId"))) } } })
+            ),
+            "getGroupMemberships" => new(ShowMemberships(caller, request.Id("playerId"))),
+            // Both lists are computed from what is stored, so nobody's word is needed.
+            "guildInfoChanged" or "updatGuildScore" => new(null),
+            _ => new(null, $"There is no script {script}"),
+        };
 
-    private DefaultResponse RunDirect(string function, JObject body, Account caller) =>
+    private DefaultResponse Run(string function, Request request, Account caller) =>
         function switch
         {
-            "RenamePlayer" => Rename(caller, TextOf(body["NewName"]).Trim()),
-            "GetUserProfile" => ShowProfile(FindAccount(TextOf(body["ProfileId"]))),
-            "GetRegionTowerInfo" => ShowTowers(body["TowerIds"]),
-            "AddRegionTowerProgress" => AddTowerProgress(TextOf(body["TowerId"]), body["Score"], body["Resources"]),
-            _ => Refusal(ErrorType.InvalidRequest),
+            "GetGuildGeneralData" => WithGuild(caller, request, GeneralOf),
+            "UpdateGuildExtraMemberSlots" => WithGuild(caller, request, GeneralOf, RaiseSlots),
+            "GetGuildChatData" => WithGuild(caller, request, ChatOf),
+            "AddChatMessage" => WithGuild(caller, request, ChatOf, AddGuildMessage),
+            "GetGuildPortalsData" => WithGuild(caller, request, PortalsOf),
+            "AddGuildPortal" => WithGuild(caller, request, PortalsOf, AddPortal),
+            "ExtendGuildPortal" => WithGuild(caller, request, PortalsOf, ExtendPortal),
+            "RenameGuildPortal" => WithGuild(caller, request, PortalsOf, RenamePortal),
+            "GetGuildTradeData" => WithGuild(caller, request, TradeOf),
+            "AddGuildTradeItem" => WithGuild(caller, request, TradeOf, AddOffer),
+            "RemoveTradeItem" => WithGuild(caller, request, TradeOf, TakeOffer),
+            "GetGuildChallengesData" => WithGuild(caller, request, BoardOf),
+            "AddGuildChallengeProgress" => WithGuild(caller, request, BoardOf, AddProgress),
+            "GetGlobalChatData" => WithChannel(caller, request),
+            "AddGlobalChatMessage" => WithChannel(caller, request, AddMessage),
+            "RemoveGlobalChatMessage" => WithChannel(caller, request, VoteToRemove),
+            "GetLatestGlobalChatData" => ShowNewest(caller, request),
+            "SearchPlayers" => Search(caller, request),
+            "AddFriend" => AddFriend(caller, request.Id("FriendPlayerId")),
+            "AcceptFriend" => AcceptFriend(caller, request.Id("FriendPlayerId")),
+            "RemoveFriend" => RemoveFriend(caller, request.Id("FriendPlayerId")),
+            "GiveRewardToFriends" => GiveGifts(caller, request),
+            "GetPlayerProfile" => ShowOwnProfile(caller, request),
+            "RedeemReferralCode" => RedeemCode(caller, request.Id("Code")),
+            "GetAllReferrals" => ShowReferrals(caller),
+            "ClientRemoveAccountRequest" => RemoveAccount(caller),
+            _ => throw new Refusal(ErrorType.InvalidRequest),
         };
 
-    private DefaultResponse Rename(Account caller, string name)
+    private DefaultResponse RunDirect(string function, Request request, Account caller)
     {
-        if (name.Length is 0 or > LongestName || name.Any(char.IsControl))
-            return Refusal(ErrorType.InvalidParameters);
-        if (database.Text("SELECT id FROM accounts WHERE name_key = $0 AND id != $1", KeyOf(name), caller.Id) != null)
-            return Refusal(ErrorType.Unavailable);
-        database.Execute("UPDATE accounts SET name = $1, name_key = $2 WHERE id = $0", caller.Id, name, KeyOf(name));
-        return new() { items = [DocumentOf(caller with { Name = name })] };
+        CheckDigest(function, request);
+        return function switch
+        {
+            "RenamePlayer" => Rename(caller, request),
+            "GetUserProfile" => ShowProfile(request.Id("ProfileId")),
+            "GetGuildMembers" => ShowMembers(request),
+            "RemovePlayerFromGuild" => RemoveFromGuild(caller, request),
+            "ChangeGuildMemberRole" => ChangeRole(caller, request),
+            "GetRandomRegionTower" => ShowRandomTower(),
+            "GetRegionTowerInfo" => ShowTowers(request),
+            "AddRegionTowerProgress" => AddTowerProgress(request),
+            _ => throw new Refusal(ErrorType.InvalidRequest),
+        };
     }
 
-    private DefaultResponse ShowProfile(Account? account) =>
-        account != null && SaveOf(account) is { } save
-            ? new() { items = [DocumentOf(account)], stringData = CompressUtil.CompressString(PublicPartOf(save).ToJson()) }
-            : Refusal(ErrorType.PlayerProfileNotFound);
-
-    /// <summary>What others would see if they met him: nothing of his money, his address or where he has been.</summary>
-    private static SaveGameData PublicPartOf(SaveGameData save) =>
-        new()
+    /// <summary>It is made of public values: it shows that a request is whole, never who sends it.</summary>
+    private static void CheckDigest(string function, Request request)
+    {
+        string custom = function switch
         {
-            progressController = save.progressController,
-            characterController = save.characterController,
-            inventoryController = new()
-            {
-                items = save.inventoryController?.items?.Where(item => item.equiped || item.equipedOffhanded).ToArray(),
-            },
-            skillController = save.skillController,
-            abilityController = save.abilityController,
-            horseController = save.horseController,
-            enemyCollectController = save.enemyCollectController,
-            statsController = save.statsController,
+            "RenamePlayer" => Joined("uid", "NewName"),
+            "RemovePlayerFromGuild" => Joined("uid", "GroupId", "PlayerId", "PlayerTitleId"),
+            "ChangeGuildMemberRole" => Joined("uid", "GroupId", "PlayerId", "PlayerTitleId", "NewRoleId", "OldRoleId"),
+            "AddRegionTowerProgress" => $"{Joined("uid", "TowerId")}{request.Whole("Score")}{request.Whole("Resources")}",
+            _ => "",
         };
+        string digest = StringUtil.ConcatStrings(PlayFabController.GameId, function, request.Raw("uid"), request.Whole("ts"), custom);
+        Refusal.Unless(request.Has("tk") && request.Raw("tk") == digest);
 
-    private SaveGameData? SaveOf(Account account) =>
-        SaveCopy
-            .FromCloud(database.Text("SELECT value FROM user_data WHERE account = $0 AND key = $1", account.Id, SaveCopy.CloudRecord))
-            ?.Data;
+        string Joined(params string[] names) => string.Concat(names.Select(request.Raw));
+    }
 
-    private CosmosItem DocumentOf(Account account) =>
-        new()
-        {
-            id = account.Id,
-            type = CosmosItemType.Player,
-            player = new()
-            {
-                name = account.Name ?? "",
-                level = SaveOf(account)?.progressController?.level ?? 1,
-                lastLogin = DateTimeOffset.FromUnixTimeSeconds(account.LastLogin).ToString("o"),
-                pendingGifts = [],
-                referrals = [],
-            },
-        };
-
-    private static CosmosItem SilentChannel(string channel) =>
-        new()
-        {
-            type = CosmosItemType.GlobalChat,
-            globalChat = new() { latestMessageTS = new() { channelId = "global_chat_" + channel } },
-        };
-
-    private static DefaultResponse Refusal(ErrorType why) => new() { success = false, errorType = why };
-
-    private static string TextOf(JToken? value) => value is JValue { Value: string text } ? text : "";
+    /// <summary>A function's refusal is an answer like any other.</summary>
+    private async Task<string> AnswerFunction(string function, Func<Account, DefaultResponse> run) =>
+        (
+            await AnswerPlayer(function, caller => Envelope(run(caller)), why => Envelope(new() { success = false, errorType = why }))
+        ).ToString(Formatting.None);
 
     private JObject Envelope(DefaultResponse reply)
     {
@@ -130,9 +130,7 @@ public sealed partial class LocalBackend
         return JObject.FromObject(reply, Wire);
     }
 
-    /// <summary>
-    /// Takes the direct calls off the wire. Their uid and digest are made of public values and prove nothing: the session decides.
-    /// </summary>
+    /// <summary>Takes the direct calls off the wire. The session decides who calls.</summary>
     private sealed class FunctionsHandler(LocalBackend backend) : HttpMessageHandler
     {
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -151,11 +149,8 @@ public sealed partial class LocalBackend
                         await content.ReadAsStringAsync(cancellationToken),
                         new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }
                     ) ?? [];
-                var reply = await backend.AnswerPlayer(function, player => backend.Envelope(backend.RunDirect(function, body, player)));
-                return new(HttpStatusCode.OK)
-                {
-                    Content = new StringContent(reply.ToString(Formatting.None), Encoding.UTF8, "application/json"),
-                };
+                string reply = await backend.AnswerFunction(function, caller => backend.RunDirect(function, new Request(body), caller));
+                return new(HttpStatusCode.OK) { Content = new StringContent(reply, Encoding.UTF8, "application/json") };
             }
             catch (JsonException)
             {
@@ -167,6 +162,7 @@ public sealed partial class LocalBackend
                 {
                     BackendError.ConnectionError => throw new HttpRequestException(e.Message),
                     BackendError.NotAuthenticated or BackendError.AccountBanned => new(HttpStatusCode.Unauthorized),
+                    BackendError.GroupNotFound => new(HttpStatusCode.NotFound),
                     _ => new(HttpStatusCode.InternalServerError),
                 };
             }

@@ -1,4 +1,4 @@
-using Newtonsoft.Json.Linq;
+using Vornhollow.WorldMap;
 
 namespace Vornhollow.Services;
 
@@ -8,22 +8,31 @@ public sealed partial class LocalBackend
     private const int ScorePerLevel = 25,
         StonesPerLevel = 10,
         MostTowersAsked = 100,
-        MostGivenAtOnce = 10_000;
+        MostGivenAtOnce = 10_000,
+        TilesFromTown = 2;
 
-    private DefaultResponse ShowTowers(JToken? ids) =>
-        ids is JArray { Count: <= MostTowersAsked } asked
-            ? new() { items = [.. asked.Select(TextOf).Where(IsTowerId).Select(id => DocumentOf(id, FindTower(id)))] }
-            : Refusal(ErrorType.InvalidParameters);
+    private DefaultResponse ShowTowers(Request request) =>
+        new() { items = [.. request.Ids("TowerIds", MostTowersAsked).Where(IsTowerId).Select(id => DocumentOf(id, FindTower(id)))] };
+
+    private DefaultResponse ShowRandomTower()
+    {
+        var town = StartPlace.Towns[Random.Shared.Next(StartPlace.Towns.Count)];
+        var tile = TileAddress.At(new(town.latitude, town.longitude));
+        string id = $"{Near(tile.X)}-{Near(tile.Y)}";
+        return new() { items = [DocumentOf(id, FindTower(id))] };
+
+        static int Near(int middle) => middle + Random.Shared.Next(-TilesFromTown, TilesFromTown + 1);
+    }
 
     /// <summary>A tower grows once it has both, and what is over counts for the next level.</summary>
-    private DefaultResponse AddTowerProgress(string id, JToken? score, JToken? stones)
+    private DefaultResponse AddTowerProgress(Request request)
     {
-        if (!IsTowerId(id) || AmountOf(score) is not { } won || AmountOf(stones) is not { } given)
-            return Refusal(ErrorType.InvalidParameters);
+        string id = request.Id("TowerId");
+        Refusal.Unless(IsTowerId(id), ErrorType.InvalidParameters);
 
         var tower = FindTower(id);
-        tower.score += won;
-        tower.resources += given;
+        tower.score += request.Number("Score", 0, MostGivenAtOnce);
+        tower.resources += request.Number("Resources", 0, MostGivenAtOnce);
         while (tower.score >= tower.levelScoreGoal && tower.resources >= tower.levelResourcesGoal)
             tower = Tower(tower.level + 1, tower.score - tower.levelScoreGoal, tower.resources - tower.levelResourcesGoal);
         database.Execute("INSERT OR REPLACE INTO region_towers VALUES ($0, $1, $2, $3)", id, tower.level, tower.score, tower.resources);
@@ -59,7 +68,4 @@ public sealed partial class LocalBackend
         };
 
     private static bool IsTowerId(string id) => id.Split('-') is [var x, var y] && ushort.TryParse(x, out _) && ushort.TryParse(y, out _);
-
-    private static int? AmountOf(JToken? value) =>
-        value is JValue { Value: long amount and >= 0 and <= MostGivenAtOnce } ? (int)amount : null;
 }

@@ -4,8 +4,9 @@ using Newtonsoft.Json.Linq;
 namespace Vornhollow.Services;
 
 /// <summary>
-/// Stands in for the game's backend and its cloud functions, inside the program and without a port. All accounts of
-/// this machine share one file in the player's folder. Who calls is known from the login alone, never from a request.
+/// Stands in for the game's backend and its cloud functions, inside the program and without a port. All games that
+/// name the same folder share one world, so nothing of it is kept in memory between calls.
+/// Who calls is known from the login alone, never from a request.
 /// </summary>
 public sealed partial class LocalBackend : IGameBackend, IDisposable
 {
@@ -14,7 +15,10 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
 
     private readonly string folder;
     private readonly Database database;
-    private readonly Random dice = new();
+
+    // Calls are worked on, and answered, in the order in which they were made.
+    private Task lastWork = Task.CompletedTask,
+        lastAnswer = Task.CompletedTask;
 
     public LocalBackend(string folder)
     {
@@ -35,7 +39,8 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
 
     public Mishaps Mishaps { get; } = new();
 
-    private long Now => Math.Max(1, Clock());
+    /// <summary>The clock is read once a call.</summary>
+    private long Now { get; set; } = 1;
 
     public Task<TitleDataResult> GetTitleData() => Answer(nameof(GetTitleData), () => new TitleDataResult(ReadTitleData()));
 
@@ -63,52 +68,15 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
                 uint version = player.DataVersion + 1;
                 database.Execute("UPDATE accounts SET data_version = $1 WHERE id = $0", player.Id, version);
                 database.Execute("REPLACE INTO user_data VALUES ($0, $1, $2, $3)", player.Id, key, value, version);
+                if (key == SaveCopy.CloudRecord)
+                    NoteLevel(player);
                 return version;
             }
         );
 
-    public Task<ScriptResult> ExecuteEntityCloudScript(string functionName, JObject parameters) =>
-        AnswerPlayer(
-            functionName,
-            player =>
-            {
-                switch (functionName)
-                {
-                    case "syncUpdate":
-                        return new ScriptResult(new JObject { ["ts"] = Now });
-                    case "getCouponsForPlayer":
-                        var coupons = database.Rows(
-                            "SELECT json FROM coupons WHERE account = $0 ORDER BY rowid",
-                            row => row.GetString(0),
-                            player.Id
-                        );
-                        return new ScriptResult($"[{string.Join(',', coupons)}]");
-                    case "removeCouponsForPlayer":
-                        database.Execute("DELETE FROM coupons WHERE account = $0", player.Id);
-                        return new ScriptResult(null);
-                    default:
-                        return new ScriptResult(null, $"There is no script {functionName}");
-                }
-            }
-        );
-
-    // Nobody has founded a guild on this machine.
-    public Task<List<string>> ListMembership() => AnswerPlayer(nameof(ListMembership), _ => new List<string>());
-
-    public Task<List<GroupApplication>> ListMembershipOpportunities() =>
-        AnswerPlayer(nameof(ListMembershipOpportunities), _ => new List<GroupApplication>());
-
-    public Task<List<GroupRole>> ListGroupMembers(string groupId) => NoGroup<List<GroupRole>>(nameof(ListGroupMembers), groupId);
-
-    public Task<JObject> GetObjects(string groupId) => NoGroup<JObject>(nameof(GetObjects), groupId);
-
-    public Task RemoveMember(string groupId, string entityId) => NoGroup<bool>(nameof(RemoveMember), groupId);
-
-    public Task RemoveGroupApplication(string groupId, string entityId) => NoGroup<bool>(nameof(RemoveGroupApplication), groupId);
-
     /// <summary>What the makers would do on their side.</summary>
     public void GiveCoupon(string playerId, CouponData coupon) =>
-        database.Transact(() => Done("INSERT INTO coupons VALUES ($0, $1)", playerId, JsonConvert.SerializeObject(coupon)));
+        database.Transact(() => database.Execute("INSERT INTO coupons VALUES ($0, $1)", playerId, JsonConvert.SerializeObject(coupon)));
 
     public void Dispose()
     {
@@ -116,42 +84,85 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
         database.Dispose();
     }
 
-    private Task<T> NoGroup<T>(string call, string groupId) =>
-        AnswerPlayer<T>(call, _ => throw new BackendException(BackendError.GroupNotFound, $"There is no group {groupId}"));
+    private Task<bool> AnswerPlayer(string call, Action<Account> work) =>
+        AnswerPlayer(
+            call,
+            caller =>
+            {
+                work(caller);
+                return true;
+            }
+        );
 
     /// <summary>Speaks for whoever is logged in when the call is made, whoever logs in before it is answered.</summary>
-    private Task<T> AnswerPlayer<T>(string call, Func<Account, T> work)
+    private Task<T> AnswerPlayer<T>(string call, Func<Account, T> work, Func<ErrorType, T>? refused = null)
     {
         string? playerId = session?.PlayerId;
-        return Answer(call, () => work(Admit(playerId)));
+        return Answer(
+            call,
+            () =>
+            {
+                var caller = NoteOnline(Admit(playerId));
+                DecideApplications();
+                return work(caller);
+            },
+            refused
+        );
     }
 
-    private async Task<T> Answer<T>(string call, Func<T> work)
+    /// <param name="refused">Makes an answer of a refusal; without it the call fails.</param>
+    private Task<T> Answer<T>(string call, Func<T> work, Func<ErrorType, T>? refused = null)
     {
         var mishap = Mishaps.Take(call);
-        Task<T>? working = null;
-        if (Delay.Most > 0)
+        if (Delay.Most == 0)
+            return InTheNextFrame();
+
+        var working = lastWork.ContinueWith(_ => Work(), TaskScheduler.Default);
+        var answering = Travel(lastAnswer, working);
+        (lastWork, lastAnswer) = (working, answering);
+        return answering;
+
+        async Task<T> InTheNextFrame()
         {
-            var travelling = Task.Delay(dice.Next(Delay.Least, Delay.Most + 1));
-            await Task.WhenAll(travelling, working = Task.Run(Work));
-        }
-        else
             await Task.Yield();
-        return working != null ? working.Result : Work();
+            return Work();
+        }
 
         T Work()
         {
             if (mishap?.Error is { } error)
                 throw new BackendException(error, $"{call} has failed: {error}");
-            var answer = database.Transact(work);
+            var answer = Transact(call, work, refused);
             return mishap == null ? answer : mishap.Spoil(answer);
         }
     }
 
-    private bool Done(string statement, params object?[] values)
+    private async Task<T> Travel<T>(Task answerBefore, Task<T> working)
     {
-        database.Execute(statement, values);
-        return true;
+        await Task.WhenAll(Task.Delay(Random.Shared.Next(Delay.Least, Delay.Most + 1)), answerBefore, working)
+            .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        return await working;
+    }
+
+    private T Transact<T>(string call, Func<T> work, Func<ErrorType, T>? refused)
+    {
+        try
+        {
+            return database.Transact(() =>
+            {
+                Now = Math.Max(1, Clock());
+                return work();
+            });
+        }
+        catch (Refusal refusal)
+        {
+            var error = refusal.Why == ErrorType.InvalidParameters ? BackendError.InvalidParams : BackendError.NotAuthorized;
+            return refused != null ? refused(refusal.Why) : throw new BackendException(error, $"{call}: {refusal.Message}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
+        {
+            throw new BackendException(BackendError.ServiceUnavailable, $"{call}: {e.Message}");
+        }
     }
 
     /// <summary>The shipped values, and over them those of the player's own file, where null takes one away.</summary>

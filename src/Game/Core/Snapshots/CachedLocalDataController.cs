@@ -20,6 +20,10 @@ public class CachedLocalDataController : Controller
 
     public CachedLocalGuildData? GetRandomGuild() => GetRandom<CachedLocalGuildData>(GuildFolder, ref cacheFileNames0);
 
+    public IEnumerable<CachedLocalPlayerData> GetAllPlayers() => GetAll<CachedLocalPlayerData>(PlayerFolder);
+
+    public IEnumerable<CachedLocalGuildData> GetAllGuilds() => GetAll<CachedLocalGuildData>(GuildFolder);
+
     public bool TryGetPlayer(string? playerId, [NotNullWhen(true)] out CachedLocalPlayerData? player) =>
         (player = Load<CachedLocalPlayerData>(PlayerFolder, playerId)) != null;
 
@@ -32,6 +36,12 @@ public class CachedLocalDataController : Controller
 
     private T? Load<T>(string folder, string? id)
         where T : class => string.IsNullOrEmpty(id) ? null : LoadCacheFile<T>(folder, GetCacheFileName(id));
+
+    private IEnumerable<T> GetAll<T>(string folder)
+        where T : class =>
+        (LoadCacheFile<List<string>>(folder, GetCacheFileName("")) ?? [])
+            .Select(fileName => LoadCacheFile<T>(folder, fileName))
+            .OfType<T>();
 
     /// <summary>The first that can be read, from a random one on.</summary>
     private T? GetRandom<T>(string folder, ref List<string>? fileNames)

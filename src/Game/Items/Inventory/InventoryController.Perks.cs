@@ -32,15 +32,21 @@ public partial class InventoryController
         if (!CanItemBeEquiped(uniqueItem))
             return null;
 
-        var (types, steps) = IsWeapon(uniqueItem.itemType) ? (weaponPerks, weaponPerkSteps) : (armorPerks, armorPerkSteps);
-        var perk = new ItemPerk { type = types[RandomUtil.Range(0, types.Length)] };
-        if (Enum.IsDefined(itemRarity))
-            perk.delta = RandomUtil.Range(steps[(int)itemRarity], steps[(int)itemRarity + 1]);
-        if (perk.type is ItemPerkType.ExtraHealth or ItemPerkType.ExtraMana)
-            perk.delta *= 2;
-
+        var perk = DrawPerk(uniqueItem.itemType, itemRarity, RandomUtil.Range);
         uniqueItem.rarity = itemRarity;
         uniqueItem.perks.Add(perk);
+        return perk;
+    }
+
+    /// <param name="draw">A number from the first up to, but without, the second.</param>
+    public static ItemPerk DrawPerk(ItemType itemType, ItemRarity itemRarity, Func<int, int, int> draw)
+    {
+        var (types, steps) = IsWeapon(itemType) ? (weaponPerks, weaponPerkSteps) : (armorPerks, armorPerkSteps);
+        var perk = new ItemPerk { type = types[draw(0, types.Length)] };
+        if (Enum.IsDefined(itemRarity))
+            perk.delta = draw(steps[(int)itemRarity], steps[(int)itemRarity + 1]);
+        if (perk.type is ItemPerkType.ExtraHealth or ItemPerkType.ExtraMana)
+            perk.delta *= 2;
         return perk;
     }
 

@@ -5,13 +5,15 @@ namespace Vornhollow.Game;
 /// <summary>A town to begin in: a row of startPlaces.json.</summary>
 public record StartPlace(string name, double latitude, double longitude) : ICheckedRow
 {
+    private static readonly Lazy<List<StartPlace>> towns = new(() => Table.Load<StartPlace>("startPlaces"));
+
+    public static IReadOnlyList<StartPlace> Towns => towns.Value;
+
     private GeoPoint Place => new(latitude, longitude);
 
     /// <summary>A map file has only its own middle to offer.</summary>
     public static List<StartPlace> OfferedBy(ITileSource tiles) =>
-        tiles is FileTiles { Middle: { } middle } file
-            ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)]
-            : Table.Load<StartPlace>("startPlaces");
+        tiles is FileTiles { Middle: { } middle } file ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)] : [.. Towns];
 
     public static bool IsOnMap(ITileSource tiles, Coordinates place) => tiles is not FileTiles file || file.Covers(place);
 

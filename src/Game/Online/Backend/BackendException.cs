@@ -18,8 +18,11 @@ public enum BackendError
     EmailAddressNotAvailable = 1006,
     InvalidPassword = 1008,
     AccountAlreadyLinked = 1011,
+    NameNotAvailable = 1058,
     NotAuthenticated = 1074,
+    NotAuthorized = 1089,
     ServiceUnavailable = 1123,
     InvalidEmailOrPassword = 1142,
+    GroupNameNotAvailable = 1368,
     GroupNotFound = 1371,
 }

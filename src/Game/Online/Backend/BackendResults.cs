@@ -27,4 +27,19 @@ public sealed record ScriptResult(JToken? FunctionResult, string? Error = null);
 public sealed record GroupRole(string? RoleId, List<string> MemberEntityIds);
 
 /// <summary>A player's wish to join a group.</summary>
-public sealed record GroupApplication(string GroupId, string EntityId);
+public sealed record GroupApplication(string GroupId, string EntityId, string PlayerId);
+
+/// <summary>What anybody may know of a player. Only he himself is told his addresses.</summary>
+public sealed record PublicProfile(string PlayerId, string? DisplayName, List<string>? ContactEmails);
+
+/// <summary>A friend, who has no tags, or a request in either direction.</summary>
+public class FriendInfo
+{
+    /// <summary>He asks the player; the player has asked him.</summary>
+    public const string InvitedTag = "invited",
+        WaitingTag = "waiting_approval";
+
+    public string FriendPlayFabId = "";
+    public string? TitleDisplayName;
+    public List<string>? Tags;
+}

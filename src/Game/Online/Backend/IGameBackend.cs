@@ -21,6 +21,14 @@ public interface IGameBackend
     Task AddOrUpdateContactEmail(string email);
     Task SendAccountRecoveryEmail(string email, string titleId);
 
+    /// <summary>Where the player finds the letter of <see cref="SendAccountRecoveryEmail"/>.</summary>
+    string Mailbox { get; }
+
+    Task AndroidDevicePushNotificationRegistration(string deviceToken, bool sendConfirmation, string confirmationMessage);
+
+    Task<PublicProfile> GetPlayerProfile(string playerId);
+    Task<List<FriendInfo>> GetFriendsList();
+
     Task<TitleDataResult> GetTitleData();
 
     /// <summary>The records that have changed since a version; 0 asks for all.</summary>
@@ -41,6 +49,15 @@ public interface IGameBackend
 
     /// <summary>The group's JSON objects by their names.</summary>
     Task<JObject> GetObjects(string groupId);
+    Task SetObjects(string groupId, JObject objects);
+
+    /// <summary>Answers the id of the new group, which the player leads.</summary>
+    Task<string> CreateGroup(string groupName);
+    Task UpdateGroup(string groupId, string groupName);
+    Task CreateRole(string groupId, string roleId, string roleName);
+    Task ApplyToGroup(string groupId);
+    Task<List<GroupApplication>> ListGroupApplications(string groupId);
+    Task AcceptGroupApplication(string groupId, string entityId);
     Task RemoveMember(string groupId, string entityId);
     Task RemoveGroupApplication(string groupId, string entityId);
 }
