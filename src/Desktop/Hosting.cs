@@ -37,6 +37,7 @@ public sealed partial class Hosting : IDisposable
         Host.Sprites.HasAllSources = window != null;
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);
+        BuildingPictures.AddTo(Host);
     }
 
     public Host Host { get; }

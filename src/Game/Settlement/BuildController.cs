@@ -9,6 +9,7 @@ public partial class BuildController : Controller
     public string? settlementName; // null while there is no settlement
     public int settlementPopulation;
     public int settlementRange = 200;
+    public int settlementBuildingsDistanceRange = 25;
     public bool hasSettlementGuards;
     public int extraTowerSlots;
 

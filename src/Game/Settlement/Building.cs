@@ -16,6 +16,12 @@ public class Building
 
     public BuildingId Kind => (BuildingId)buildingId;
 
+    /// <summary>A keepsake from an event.</summary>
+    public bool IsMonument => Kind >= BuildingId.EventJune2022Reward;
+
+    /// <summary>Degrees clockwise from north. Unturned it looks south, towards the camera.</summary>
+    public static float HeadingOf(int rot) => 180 + rot;
+
     public static Building From(BuildingSaveData saved) =>
         new()
         {

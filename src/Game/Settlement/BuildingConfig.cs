@@ -11,7 +11,7 @@ public class BuildingConfig : ICheckedRow
     public ItemId price0ItemId = ItemId.None;
     public int price0ItemAmount; // to build it; an upgrade costs this times the level
     public int amountAllowed = 1;
-    public int topLevel = 10; // where the model has grown to its full size
+    public int topLevel = 10; // the last that an upgrade reaches; there the model has its full size
     public bool canEnhance;
     public bool canBeBuildInSettlement = true;
     public BuildingGenerateType resourceRegenerationType;
@@ -25,6 +25,11 @@ public class BuildingConfig : ICheckedRow
         );
 
     public string poiIcon => SpritePath.Icon(symbol, "cream", "brass");
+
+    /// <summary>A picture of its model.</summary>
+    public string icon => BuildingPictures.PathOf(this);
+
+    public bool HasPrice => price0ItemId != ItemId.None;
 
     public Thing GetModel(int level) => Buildings.Find(buildingId, level, topLevel);
 

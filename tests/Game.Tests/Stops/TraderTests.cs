@@ -123,12 +123,15 @@ public class TraderTests
         bag.Add(config.price0ItemId, 2 * config.price0ItemAmount - bag.GetAmount(config.price0ItemId));
         var shop = game.Visit<TraderVC>(poi);
 
-        game.Click(shop.upgradeButton);
+        game.Click(shop.buildingPanel.upgradeButton);
         game.Top<GeneralDialogVC>().OnYesPressed();
-        Assert.That((poi.building.level, bag.GetAmount(config.price0ItemId), shop.upgradeButton.Active), Is.EqualTo((3, 0, false)));
+        Assert.That(
+            (poi.building.level, bag.GetAmount(config.price0ItemId), shop.buildingPanel.upgradeButton.Active),
+            Is.EqualTo((3, 0, false))
+        );
         Assert.That(shop.traderItems, Has.Count.InRange(21, 30));
 
-        shop.OnBuildingRemovePressed();
+        shop.buildingPanel.OnBuildingRemovePressed();
         game.Top<GeneralDialogVC>().OnYesPressed();
         Assert.That(
             (build.activeBuildings.Count, bag.GetAmount(config.price0ItemId), shop.IsClosed),

@@ -146,10 +146,7 @@ public partial class EnemyEncounterStartVC : ViewController
     private void BeginFight()
     {
         if (fight is { isSpawnPit: true, poi.building: { } pit })
-        {
-            pit.lastClaim = gameController.playfabController.lastReceivedServerTimestamp;
-            gameController.Save(async: true);
-        }
+            gameController.buildController.RestartTimer(pit);
         Close();
         Battle.battleControllerScene.Prepare(fight);
         gameController.SwitchToFightMode(fight);

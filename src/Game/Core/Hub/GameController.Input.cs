@@ -47,6 +47,8 @@ public partial class GameController
             return;
         if (tutorialController.IsVisible())
             tutorialController.HideDialog();
+        else if (top == null && buildController.placement != null)
+            hudVC.moveHudNode.OnMoveCancelButtonPressed();
         else if (top?.TryGoBack() != true)
             AskToQuit();
     }
@@ -82,12 +84,16 @@ public partial class GameController
                 OnMapTapped(at);
             return;
         }
+        bool canLead = mapController.controls.HasHeroToLead;
         if (!wasDown)
-            leadsFrom = mapController.Picture.TargetAt(at) == null ? Scene.Clock.GameTime + HoldSeconds : double.MaxValue;
+            leadsFrom = canLead && mapController.Picture.TargetAt(at) == null ? Scene.Clock.GameTime + HoldSeconds : double.MaxValue;
         isDragging |= wasDown && Vector2.Distance(mouseDownPos, at) > DragPixels || Scene.Clock.GameTime >= leadsFrom;
-        (wasDown, mouseDownPos) = (true, at);
+        // The view of a settlement is dragged however slowly, so there the way counts from the press.
+        if (!wasDown || !MapController.IsInSettlement)
+            mouseDownPos = at;
+        wasDown = true;
         mapController.controls.followsPointer = isDragging;
-        if (cheatMode && isDragging && !InputOnUI() && at.Y < host.ScreenSize.Height / 4f)
+        if (cheatMode && canLead && isDragging && !InputOnUI() && at.Y < host.ScreenSize.Height / 4f)
             LeapAhead();
     }
 
@@ -95,6 +101,11 @@ public partial class GameController
 
     private void OnMapTapped(Vector2 pixel)
     {
+        if (buildController.placement != null)
+        {
+            hudVC.moveHudNode.OnSelectMoveTarget(pixel);
+            return;
+        }
         switch (mapController.Picture.TargetAt(pixel))
         {
             case POI poi:

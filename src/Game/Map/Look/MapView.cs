@@ -51,7 +51,7 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
         var (width, height) = gameController.host.ScreenSize;
         Orbit.Screen = new Vector2(width, height);
         Orbit.Advance(Scene.Clock.FrameSeconds);
-        Orbit.Follow(Map.avatar.Position);
+        Orbit.Follow(Map.avatar.Position + Map.controls.ViewOffset);
         gameController.compassHeading = (float.RadiansToDegrees(Orbit.Yaw) % 360 + 360) % 360;
     }
 

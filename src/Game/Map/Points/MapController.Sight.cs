@@ -3,18 +3,14 @@ namespace Vornhollow.Game;
 // How far the player sees and reaches, and the one pass a frame in which the points learn of it.
 public partial class MapController
 {
-    private const int TowerView = 60,
-        TowerViewPerLevel = 15,
-        PortalView = 150;
-
     public PointsView Points => field ??= new PointsView(this);
 
     /// <summary>A traveller sees and reaches as far as the tower or portal allows; none for a player on foot.</summary>
     private static int? TravelRange =>
         GameController.loadMode switch
         {
-            GameController.LoadMode.Portal => TowerView + TowerViewPerLevel * (GameController.loadBuilding?.level ?? 1),
-            GameController.LoadMode.GuildPortal => PortalView,
+            GameController.LoadMode.Portal => WatchTowerVC.GetViewingDistance(GameController.loadBuilding),
+            GameController.LoadMode.GuildPortal => WatchTowerVC.GetGuildPortalViewingDistance(),
             _ => null,
         };
 
@@ -25,7 +21,7 @@ public partial class MapController
         var skills = gameController.skillController;
         int modelRange =
             IsInSettlement ? 2 * gameController.buildController.settlementRange
-            : GameController.loadMode == GameController.LoadMode.RegionTower ? PortalView
+            : GameController.loadMode == GameController.LoadMode.RegionTower ? WatchTowerVC.GetRegionTowerViewingDistance()
             : TravelRange ?? skills.cachedInteractionRange;
         var sight = new PoiSight(avatar.Position, TravelRange ?? skills.GetEnemyVisibleRange(), modelRange);
 

@@ -39,6 +39,33 @@ public partial class MapController
         var screens = gameController.navigationController;
         switch (poi.poiType)
         {
+            case PoiType.SettlementHouse:
+                OpenBuilding<HouseVC>(poi);
+                break;
+            case PoiType.SettlementStorage:
+                OpenBuilding<WarehouseVC>(poi);
+                break;
+            case PoiType.SettlementMarketPlace:
+                OpenBuilding<MarketplaceVC>(poi);
+                break;
+            case PoiType.SettlementTownHall:
+                OpenBuilding<TownHallVC>(poi);
+                break;
+            case (>= PoiType.SettlementWaterSpot and <= PoiType.SettlementHealingWell) or PoiType.SettlementHuntingCabin:
+                OpenBuilding<ResourceGenerateVC>(poi);
+                break;
+            case PoiType.SettlementSpawnPit:
+                OpenBuilding<SpawnPitVC>(poi);
+                break;
+            case PoiType.SettlementDefendTower:
+                OpenBuilding<DefendTowerVC>(poi);
+                break;
+            case PoiType.WatchTower:
+                OpenBuilding<WatchTowerVC>(poi);
+                break;
+            case var _ when poi.building is { IsMonument: true }:
+                OpenBuilding<LiveEventRewardBuildingDialogVC>(poi);
+                break;
             case PoiType.Enemy or PoiType.Rescue:
                 screens.Present<EnemyEncounterStartVC>(screen => screen.Setup(poi));
                 break;
@@ -107,4 +134,7 @@ public partial class MapController
                 break;
         }
     }
+
+    private void OpenBuilding<T>(POI poi)
+        where T : BuildingVC => gameController.navigationController.Present<T>(screen => screen.Setup(poi));
 }

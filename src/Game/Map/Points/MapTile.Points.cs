@@ -41,6 +41,15 @@ public partial class MapTile
         return poi;
     }
 
+    /// <summary>Puts a new or moved building onto this tile, in a cloud of dust.</summary>
+    public void Raise(Building building)
+    {
+        gameController.sfxController.Play("Build");
+        // A tile that is still being filled adds its buildings at the end.
+        if (spawnedAllPois)
+            AddBuilding(building)?.PlayBuildParticles();
+    }
+
     // Spread over frames, so that a tile arriving while the player walks is not felt. Every point seeds its own draws,
     // so it does not matter who uses the generator between two of them.
     private IEnumerator<Wait> AddPOIs()
@@ -190,11 +199,14 @@ public partial class MapTile
                 .Select(Building.From),
         ];
 
-    private void AddBuilding(Building building)
+    private POI? AddBuilding(Building building)
     {
         if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config)
-            return;
+            return null;
         var position = mapController.goMap.convertCoordinateToVector(new Coordinates(building.lat, building.lon));
-        AddPOI(position).SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
+        var poi = AddPOI(position);
+        poi.SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
+        poi.isOnIslet = MapController.IsInSettlement && IsPointAboveWater(position);
+        return poi;
     }
 }

@@ -26,6 +26,12 @@ public partial class POI
     public Building? building;
     public SettlementsInfoSaveData? settlementsInfoSaveData;
 
+    /// <summary>A building that would stand in water: it brings its own ground.</summary>
+    public bool isOnIslet;
+
+    /// <summary>Its dust is still to be shown.</summary>
+    public bool isFreshlyBuilt;
+
     /// <summary>As of the last refresh.</summary>
     public bool isWaitingForCooldown;
 
@@ -103,6 +109,8 @@ public partial class POI
         level = gameController.progressController.level.GetValue();
         settlementsInfoSaveData = gameController.settlementsController.GetSettlementForPoi(idxInTile);
     }
+
+    public void PlayBuildParticles() => isFreshlyBuilt = true;
 
     /// <summary>Picks who stands here. A quest that needs this person calls them back from a soft cooldown.</summary>
     public void UpdateNpc()

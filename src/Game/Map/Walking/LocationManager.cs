@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>Where the player is: it follows the phone, or stands still at the end of a journey.</summary>
+/// <summary>Where the player is: it follows the phone, stands still at the end of a journey, or moves freely without the phone.</summary>
 public class LocationManager : Controller
 {
     /// <summary>Farther from the origin the flat map would be noticeably stretched.</summary>
@@ -14,9 +14,15 @@ public class LocationManager : Controller
 
     private readonly Queue<(Vector3 Position, double Time)> lastPositions = [];
     private double lastCount;
+    private Vector2 wayWandered;
+    private float sinceWandered;
 
     public event Action<Coordinates>? OriginSet,
         LocationChanged;
+
+    public Currency.UsingMode FreeMovement => gameController.walletController.GetCurrency(Currency.MovementId)?.usingMode ?? default;
+
+    public bool FollowsPhone => useLocationServices && FreeMovement == Currency.UsingMode.NotUsing;
 
     private LandMap Map => gameController.mapController.goMap;
     private Coordinates LastFix => new(gameController.host.Location.LastFix.Latitude, gameController.host.Location.LastFix.Longitude);
@@ -49,25 +55,57 @@ public class LocationManager : Controller
         MoveTo(place);
     }
 
+    /// <summary>Starts, pauses or stops free movement. Stopped, the hero is back with the phone or where his journey ended.</summary>
+    public void SetFreeMovement(Currency.UsingMode mode)
+    {
+        var time = gameController.walletController.GetCurrency(Currency.MovementId)!;
+        if (mode == Currency.UsingMode.Using && time.balance.GetValue() <= 0)
+            return;
+        time.SetUsage(mode);
+        if (mode != Currency.UsingMode.NotUsing || !Map.HasOrigin)
+            return;
+        wayWandered = default;
+        lastPositions.Clear();
+        PlaceAt(useLocationServices ? LastFix : GameController.loadLocation);
+    }
+
+    /// <summary>Leads the hero without the phone, in steps as long as its own. Nothing of it counts as a walk.</summary>
+    /// <param name="velocity">Metres a second to the east and to the north.</param>
+    public void Wander(Vector2 velocity, float seconds)
+    {
+        wayWandered += velocity * seconds;
+        sinceWandered += seconds;
+        if (wayWandered == default || sinceWandered < SimulatedPhone.FixSeconds)
+            return;
+        var position = Map.convertCoordinateToVector(currentLocation) + new Vector3(wayWandered.X, 0, wayWandered.Y);
+        (wayWandered, sinceWandered) = (default, 0);
+        if (position.Length() < ReloadDistance)
+            PlaceAt(Map.convertVectorToCoordinates(position));
+    }
+
     protected override void OnFrame()
     {
         if (!useLocationServices || !gameController.host.Location.IsRunning)
             return;
         if (!Map.HasOrigin)
             SetOrigin(LastFix);
-        else if (LastFix != currentLocation)
+        else if (FollowsPhone && LastFix != currentLocation)
             MoveTo(LastFix);
     }
 
     private void MoveTo(Coordinates place)
     {
+        PlaceAt(place);
+        if (!shouldReloadMap)
+            CountDistance(Map.convertCoordinateToVector(place), Scene.Clock.RealTime);
+    }
+
+    private void PlaceAt(Coordinates place)
+    {
         currentLocation = place;
-        var position = Map.convertCoordinateToVector(place);
-        shouldReloadMap = position.Length() > ReloadDistance;
-        if (shouldReloadMap)
-            return;
-        LocationChanged?.Invoke(place);
-        CountDistance(position, Scene.Clock.RealTime);
+        shouldReloadMap = Map.convertCoordinateToVector(place).Length() > ReloadDistance;
+        if (!shouldReloadMap)
+            LocationChanged?.Invoke(place);
     }
 
     /// <summary>Nobody gets more metres than a brisk walker would.</summary>

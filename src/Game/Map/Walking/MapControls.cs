@@ -2,7 +2,7 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game;
 
-/// <summary>Keys and mouse on the map: they carry the phone, turn the camera and zoom.</summary>
+/// <summary>Keys and mouse on the map: they lead the hero or move the view over a settlement, turn the camera and zoom.</summary>
 public sealed class MapControls(GameController gameController) : Component
 {
     public const float WalkSpeed = 1.4f,
@@ -17,6 +17,9 @@ public sealed class MapControls(GameController gameController) : Component
         TurnPerWindowHeight = 6,
         RememberEvery = 10;
 
+    /// <summary>How fast keys move the view over a settlement, in distances of the camera a second.</summary>
+    private const float PanSpeed = .6f;
+
     private Vector2 pointer;
     private MapOverlay? overlay;
     private Language? overlayLanguage;
@@ -26,6 +29,15 @@ public sealed class MapControls(GameController gameController) : Component
 
     /// <summary>Metres a second.</summary>
     public float Speed { get; private set; }
+
+    /// <summary>The player wants to walk, but only free movement would let him.</summary>
+    public bool IsHeldBack { get; private set; }
+
+    /// <summary>How far the view has been moved from the middle of a settlement.</summary>
+    public Vector3 ViewOffset { get; private set; }
+
+    /// <summary>In a settlement there is no hero, and he stands still while a building is placed.</summary>
+    public bool HasHeroToLead => !MapController.IsInSettlement && gameController.buildController.placement == null;
 
     /// <summary>Nothing lies over the map, and there is a hero and land to walk on.</summary>
     public bool IsFree =>
@@ -56,14 +68,23 @@ public sealed class MapControls(GameController gameController) : Component
         var input = Scene.Input;
         if (IsFree)
             Steer(input, seconds);
+        if (IsFree && MapController.IsInSettlement)
+            Pan(input, seconds);
         pointer = input.PointerPosition;
 
-        var velocity = IsFree && gameController.locationManager.useLocationServices ? GetVelocity(input) : default;
-        Speed = velocity.Length();
-        var (sin, cos) = MathF.SinCos(Orbit.Yaw);
+        var location = gameController.locationManager;
+        var wanted = IsFree && HasHeroToLead ? OverTheLand(GetVelocity(input)) : default;
+        var carried = location.FollowsPhone ? wanted : default;
+        var wandered =
+            location.FreeMovement == Currency.UsingMode.Using
+                ? wanted * (1 + gameController.horseController.GetCurrentMovementBonus())
+                : default;
+        Speed = (carried + wandered).Length();
+        IsHeldBack = wanted != default && Speed == 0;
+        location.Wander(wandered, seconds);
         // Steps belong to the day of the server, whatever the clock of the computer says.
         var now = TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
-        Phone.Carry(new Vector2(velocity.X * cos + velocity.Y * sin, velocity.Y * cos - velocity.X * sin), seconds, now);
+        Phone.Carry(carried, seconds, now);
     }
 
     protected override void OnDisable() => Phone.Remember();
@@ -88,16 +109,40 @@ public sealed class MapControls(GameController gameController) : Component
             Orbit.Turn((input.PointerPosition.X - pointer.X) / Orbit.Screen.Y * TurnPerWindowHeight);
     }
 
-    /// <summary>To the right and ahead, as the camera looks.</summary>
-    private Vector2 GetVelocity(StepInput input)
+    /// <summary>A drag keeps the ground under the pointer.</summary>
+    private void Pan(StepInput input, float seconds)
     {
-        bool runs = input.IsDown(Key.Shift);
+        var way = OverTheLand(GetKeys(input)) * Orbit.Distance * PanSpeed * seconds * (input.IsDown(Key.Shift) ? 2 : 1);
+        var offset = ViewOffset + new Vector3(way.X, 0, way.Y);
+        if (followsPointer && Orbit.GroundAt(pointer) - Orbit.GroundAt(input.PointerPosition) is { } dragged)
+            offset += dragged;
+        float range = gameController.buildController.settlementRange;
+        ViewOffset = offset.Length() > range ? Vector3.Normalize(offset) * range : offset;
+    }
+
+    /// <summary>From right and ahead, as the camera looks, to east and north.</summary>
+    private Vector2 OverTheLand(Vector2 way)
+    {
+        var (sin, cos) = MathF.SinCos(Orbit.Yaw);
+        return new Vector2(way.X * cos + way.Y * sin, way.Y * cos - way.X * sin);
+    }
+
+    private static Vector2 GetKeys(StepInput input)
+    {
         var keys = new Vector2(
             Held(input, Key.D, Key.Right) - Held(input, Key.A, Key.Left),
             Held(input, Key.W, Key.Up) - Held(input, Key.S, Key.Down)
         );
+        return keys == default ? default : Vector2.Normalize(keys);
+    }
+
+    /// <summary>To the right and ahead, as the camera looks.</summary>
+    private Vector2 GetVelocity(StepInput input)
+    {
+        bool runs = input.IsDown(Key.Shift);
+        var keys = GetKeys(input);
         if (keys != default)
-            return Vector2.Normalize(keys) * (runs ? RunSpeed : WalkSpeed);
+            return keys * (runs ? RunSpeed : WalkSpeed);
         if (!followsPointer || Orbit.ToScreen(Orbit.Focus) is not { } hero)
             return default;
 

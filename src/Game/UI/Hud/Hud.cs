@@ -31,7 +31,7 @@ public partial class Hud : GameWidget
 
     protected override void Update(float seconds)
     {
-        mapNode.Active = !gameController.battleNode.Active;
+        mapNode.Active = !gameController.battleNode.Active && !moveHudNode.Active;
         bool isShown = defaultHudNode.Active && mapNode.Active;
         LetTopBarPlay(
             isShown && !gameController.IsLoading && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning

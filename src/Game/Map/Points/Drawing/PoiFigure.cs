@@ -13,7 +13,9 @@ public sealed class PoiFigure(POI poi)
     private const float GrowSeconds = 0.45f,
         FadeSeconds = 0.2f,
         SignSeconds = 0.25f,
-        TargetSeconds = 3;
+        TargetSeconds = 3,
+        DustSeconds = 1;
+    private const int DustPuffs = 11;
 
     /// <summary>Farther away names would be too small to read and run into each other.</summary>
     private const float CaptionRange = 170;
@@ -34,7 +36,8 @@ public sealed class PoiFigure(POI poi)
         shyness,
         age,
         untilSign,
-        untilTarget;
+        untilTarget,
+        dustLeft;
     private (Vector2 Tip, float Scale, float Alpha) pin;
 
     public POI Poi => poi;
@@ -71,7 +74,14 @@ public sealed class PoiFigure(POI poi)
         float size = Spring(growth) * (1 + 0.1f * hover);
         if (size > 0)
             model!.Show(picture, poi.gameController.mapController.avatar.Position, size, seconds);
+        if (poi.isOnIslet)
+            ShowIslet(picture);
         ShowGround(picture, size);
+        if (dustLeft > 0)
+            ShowDust(picture, 1 - dustLeft / DustSeconds);
+        // While a new building is placed, the pins of the others would only hide the ground.
+        if (poi.building != null && poi.gameController.buildController.placement is { Moved: null })
+            return;
         PlacePin(size);
 
         if (!IsWanted || GameController.loadMode == GameController.LoadMode.EnemySettlement && poi.poiType != PoiType.SettlementTownHall)
@@ -117,6 +127,8 @@ public sealed class PoiFigure(POI poi)
         if (isPointedAt && hover == 0)
             model?.Notice();
 
+        dustLeft = poi.isFreshlyBuilt ? DustSeconds : dustLeft - seconds;
+        poi.isFreshlyBuilt = false;
         presence = Step(presence, IsWanted, seconds / FadeSeconds);
         growth = stands ? Step(growth, model!.IsReady, seconds / GrowSeconds) : Step(growth, false, seconds / FadeSeconds);
         shyness = Step(shyness, IsCovered, seconds / FadeSeconds);
@@ -130,7 +142,7 @@ public sealed class PoiFigure(POI poi)
             return;
         if (untilSign <= 0)
             (sign, untilSign) = (PoiSign.Of(poi), SignSeconds);
-        if (Vector3.Distance(poi.gameController.mapController.avatar.Position, poi.position) > CaptionRange)
+        if (Vector3.Distance(poi.gameController.mapController.orbitCamera.Focus, poi.position) > CaptionRange)
             sign = sign with { Caption = null };
         if (untilTarget <= 0)
             (target, untilTarget) = (poi.FindTarget(), TargetSeconds);
@@ -174,6 +186,25 @@ public sealed class PoiFigure(POI poi)
             picture.Add(new Decal(poi.position, radius * (0.5f + 1.6f * growth), new Vector4(1, 1, 1, 0.9f * (1 - growth)), 0.8f, 0.15f));
         if (!MapController.IsInSettlement && poi.gameController.mapController.IsInReach(poi))
             picture.Add(new PlacedThing(Markers.AuraOf(colour), poi.position, Size: radius * size / 7));
+    }
+
+    private void ShowIslet(MapPicture picture)
+    {
+        picture.Add(new Decal(poi.position, 18.5f, new Vector4(1, 1, 1, 0.6f), 0, 0.06f));
+        picture.Add(new Decal(poi.position, 17, new Vector4(0.86f, 0.75f, 0.52f, 1), 0, 0.02f));
+    }
+
+    /// <summary>Puffs roll outwards, rise and melt away.</summary>
+    private void ShowDust(MapPicture picture, float share)
+    {
+        float spread = 1 - (1 - share) * (1 - share);
+        for (int i = 0; i < DustPuffs; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / DustPuffs);
+            float vigour = 0.7f + 0.15f * (i % 3);
+            var place = poi.position + new Vector3(sin, 0, cos) * (6 + 12 * spread * vigour) + Vector3.UnitY * 5 * share * vigour;
+            picture.Add(new PlacedThing(Buildings.Dust, place, i * 70 + 90 * share, vigour * MathF.Sin(MathF.PI * MathF.Sqrt(share))));
+        }
     }
 
     private void PlacePin(float size)

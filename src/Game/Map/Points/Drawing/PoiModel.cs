@@ -7,8 +7,9 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed class PoiModel
 {
-    private const float ThingSize = 1.1f,
-        PersonSize = 7.4f,
+    public const float ThingSize = 1.1f;
+
+    private const float PersonSize = 7.4f,
         CreatureHeight = 16,
         GuardHeight = 8,
         HatHeight = 4,
@@ -28,7 +29,10 @@ public sealed class PoiModel
         (this.poi, occupant) = (poi, Occupant.Of(poi));
         var (game, figures) = (poi.gameController, poi.gameController.host.Figures);
         // Always the same way, and roughly to the south: from there the camera looks unless it is turned.
-        turn = poi.building?.rot ?? 180 + MostTurn * (RandomUtil.NewRandom(poi.poiId).NextSingle() * 2 - 1);
+        turn =
+            poi.building != null
+                ? Building.HeadingOf(poi.building.rot)
+                : 180 + MostTurn * (RandomUtil.NewRandom(poi.poiId).NextSingle() * 2 - 1);
 
         if (poi.building is { } building)
         {
@@ -64,6 +68,8 @@ public sealed class PoiModel
     /// <summary>False while it is still being modelled.</summary>
     public bool IsReady => Height > 0 || Measure();
 
+    private float GuardPost => Buildings.GuardPostOf(thing!) * thing!.MapSize * thingSize;
+
     private float ActorSize =>
         creature == null ? PersonSize : MapCreature.SizeFor(actor!, poi.building != null ? GuardHeight : CreatureHeight);
 
@@ -80,7 +86,7 @@ public sealed class PoiModel
         if (actor == null)
             return;
 
-        float floor = poi.building == null ? 0 : Height - GuardHeight * 1.35f;
+        float floor = poi.building == null ? 0 : GuardPost;
         (actor.Place, actor.Size) = (poi.position + Vector3.UnitY * floor * size, ActorSize * size);
         if (creature != null)
             creature.Update(hero, seconds);
@@ -109,7 +115,7 @@ public sealed class PoiModel
         // In a narrow lane it stands smaller rather than in somebody's wall.
         float room = poi.building == null && poi.mapTile != null ? poi.mapTile.GetRoomAround(poi.position) : float.MaxValue;
         thingSize = Math.Clamp(room / halfWidth, ThingSize * 0.6f, ThingSize);
-        Height = shape.Max.Y * thing.MapSize * thingSize + (actor == null ? 0 : GuardHeight);
+        Height = MathF.Max(shape.Max.Y * thing.MapSize * thingSize, actor == null || poi.building == null ? 0 : GuardPost + GuardHeight);
         Radius = MathF.Max(Radius, 1.24f * halfWidth * thingSize);
         return true;
     }

@@ -58,8 +58,7 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
         if (GameController.loadMode == GameController.LoadMode.EnemySettlement)
             return new(building.Kind == BuildingId.TownHall ? config.symbol : null, colour);
 
-        bool isMonument = building.Kind >= BuildingId.EventJune2022Reward;
-        return new(isMonument ? null : config.symbol, colour) { Caption = GetCountdown(config, building, gameController) };
+        return new(building.IsMonument ? null : config.symbol, colour) { Caption = GetCountdown(config, building, gameController) };
     }
 
     private static string? GetCountdown(BuildingConfig config, Building building, GameController gameController)
@@ -69,13 +68,10 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
             BuildingGenerateType.SpinWheel => gameController.fortuneWheelController.GetDailySpinTimeRemaining(building.level),
             BuildingGenerateType.None => null,
             _ when building.lastClaim <= 0 => null,
-            _ => TimeUtil.GetTimeRemaining(
-                building.lastClaim + gameController.buildController.GetResourceGenerationDuration(building),
-                gameController
-            ),
+            _ => gameController.buildController.GetTimeRemaining(building),
         };
         return remaining == null ? null
-            : remaining > 0 ? NumUtil.FormatRemainingTime(remaining.Value)
+            : remaining >= 0 ? NumUtil.FormatRemainingTime(remaining.Value)
             : Texts.Get("General/Ready") + "!";
     }
 }

@@ -14,9 +14,13 @@ public sealed class PointsView(MapController map)
     {
         foreach (var figure in figures)
             figure.IsWanted = false;
+        var placement = map.gameController.buildController.placement;
         foreach (var tile in map.activeTiles)
         foreach (var poi in tile.spawnedPOIs)
-            if (poi.isSpawned || poi.isVisible && picture.Sees(poi.position, Room))
+            if (
+                (poi.isSpawned || poi.isVisible && picture.Sees(poi.position, Room))
+                && (poi.building == null || poi.building != placement?.Moved)
+            )
                 FigureOf(poi).IsWanted = true;
 
         for (int i = figures.Count - 1; i >= 0; i--)
@@ -28,10 +32,11 @@ public sealed class PointsView(MapController map)
             figures.RemoveAt(i);
         }
         ThinOutPins();
+        placement?.Show(picture, map.Scene.Clock.FrameSeconds);
 
         var game = map.gameController;
         pointedAt =
-            game.TakesInput && !game.InputOnUI() && !map.controls.followsPointer
+            game.TakesInput && !game.InputOnUI() && !map.controls.followsPointer && placement == null
                 ? picture.TargetAt(map.Scene.Input.PointerPosition) as POI
                 : null;
     }
