@@ -164,7 +164,7 @@ public partial class BattleStage
         var way = Vector3.Normalize(camera.Pose.Right * -.55f - Vector3.UnitY);
         Gather(hero, Element.Arcane, .3f);
         veil.Flash(HeroClass.Mage.Colours().Body * .4f);
-        Rain(foes, drops: 16, ground => feats.FallingStar(ground - way * 3.5f, ground), feats.BurstStar);
+        Rain(foes, drops: 26, ground => feats.FallingStar(ground - way * 3.5f, ground), feats.BurstStar);
         Sound(BattleSound.Starfall, default);
     }
 

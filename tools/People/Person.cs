@@ -159,7 +159,7 @@ sealed class Person(GameController game, Names names)
             var open = abilities
                 .GetAbilityTypesForCurrentClass()
                 .FindAll(type => abilities.IsAbilityUnlocked(type) && abilities.GetAbilityLevel(type) < TopLevel);
-            abilities.LevelUpAbility(Dice.Pick(open));
+            abilities.TryLevelUpAbility(Dice.Pick(open));
         }
         return abilities.GetSaveData();
     }

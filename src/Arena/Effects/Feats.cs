@@ -207,7 +207,7 @@ sealed class Feats(Specks specks)
         const float Height = 1.8f;
         var (body, core) = HeroClass.Warrior.Colours();
         specks.Add(
-            new Speck(Sprite.Fist, head + Up(Height + .4f), Up(-Height / FallSeconds), FallSeconds, .7f)
+            new Speck(Sprite.Fist, head + Up(Height + .1f), Up(-Height / FallSeconds), FallSeconds, .7f)
             {
                 Colour = Vector3.Lerp(body, core, .45f),
                 Shine = 0,
@@ -219,7 +219,7 @@ sealed class Feats(Specks specks)
     public void Crater(Vector3 head, Vector3 ground)
     {
         var (body, core) = HeroClass.Warrior.Colours();
-        specks.Add(new Speck(Sprite.Fist, head + Up(.4f), default, .5f, .7f) { Colour = Vector3.Lerp(body, core, .45f), Shine = 0 });
+        specks.Add(new Speck(Sprite.Fist, head + Up(.1f), default, .5f, .7f) { Colour = Vector3.Lerp(body, core, .45f), Shine = 0 });
         for (int i = 0; i < 20; i++)
         {
             var outwards = Round(i * MathF.Tau / 20).Outwards;

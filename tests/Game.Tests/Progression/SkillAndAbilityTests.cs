@@ -78,7 +78,7 @@ public class SkillAndAbilityTests
         Assert.That(Abilities.GetAbilityTypesForCurrentClass().Count(Abilities.IsAbilityUnlocked), Is.EqualTo(1));
         while (Abilities.CanUpgradeAnyAbility())
             foreach (var type in Abilities.GetAbilityTypesForCurrentClass().Where(Abilities.IsAbilityUnlocked))
-                Abilities.LevelUpAbility(type);
+                Abilities.TryLevelUpAbility(type);
 
         Assert.That(Abilities.abilityPointsRemaining.GetValue(), Is.EqualTo(400 - 13 * 30));
         Assert.That(Abilities.GetAdditionalHealthFromAbility(), Is.EqualTo(extraHealth));

@@ -6,6 +6,7 @@ public class SkillsScreenTests
 
     private GameController Hub => game.gameController;
     private SkillController Skills => Hub.skillController;
+    private AbilityController Abilities => Hub.abilityController;
     private SkillCell FirstRow => game.Shown<SkillCell>(game.Top<SkillsVC>()).First();
 
     [SetUp]
@@ -21,6 +22,7 @@ public class SkillsScreenTests
     [Test]
     public void PointsBuyALevelAfterAYesAndTheBadgeGoesOutWithThem()
     {
+        Abilities.LoadSaveGame(new() { classType = (int)ClassType.Mage });
         Skills.AddSkillPoints(1);
         Assert.That(Hub.hudVC.skillsButton.badge.Active);
         game.Click(Hub.hudVC.skillsButton);
@@ -61,12 +63,77 @@ public class SkillsScreenTests
     {
         foreach (var skill in Skills.skills.Where(skill => !skill.isClosed))
             skill.level = new SafeInt(skill.maxLevel);
+        Abilities.LoadSaveGame(new() { classType = (int)ClassType.Mage });
         Skills.AddSkillPoints(50);
         Skills.LevelUpSkill(SkillType.Refining);
         Assert.That((Skills.skillPointsRemaining.GetValue(), Hub.hudVC.skillsButton.badge.Active), Is.EqualTo((50, false)));
     }
 
     [Test]
+    public void ANewHeroChoosesAClassLearnsItsFirstAttackAndKeepsBoth()
+    {
+        game.Play(.6);
+        Assert.That(Hub.hudVC.skillsButton.badge.Active, "no class is chosen");
+        ChooseClass(ClassType.Archer);
+        Assert.That(
+            game.Shown<AbilityTreeItem>(game.TopScreen!).Select(item => item.lockIcon.Active),
+            Has.Exactly(1).False.And.Exactly(12).True
+        );
+
+        game.Click(game.Shown<AbilityTreeItem>(game.TopScreen!)[0].infoButton);
+        game.Click(game.Top<AbilityInfoVC>().upgradeButton);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Assert.That((game.Top<AbilityInfoVC>().upgradeButton.Enabled, Hub.hudVC.skillsButton.badge.Active), Is.EqualTo((false, false)));
+
+        game.Restart();
+        Assert.That(
+            (Abilities.classType, Abilities.GetAbilityLevel(AbilityType.Attack1Archer), Abilities.abilityPointsRemaining.GetValue()),
+            Is.EqualTo((ClassType.Archer, 1, 0))
+        );
+    }
+
+    [TestCase(AbilityType.Attack2Mage, 0, 99, TestName = "A locked ability cannot be learnt")]
+    [TestCase(AbilityType.Attack1Warrior, 0, 99, TestName = "An ability of another class cannot be learnt")]
+    [TestCase(AbilityType.Attack1Mage, 1, 3, TestName = "Three points do not buy a second level")]
+    [TestCase(AbilityType.Attack1Mage, 5, 99, TestName = "No ability rises above the fifth level")]
+    public void Refused(AbilityType type, int level, int points)
+    {
+        Abilities.LoadSaveGame(
+            new()
+            {
+                classType = (int)ClassType.Mage,
+                abilityPointsRemaining = points,
+                abilities = [new() { type = (int)type, level = level }],
+            }
+        );
+        Assert.That(
+            (Abilities.TryLevelUpAbility(type), Abilities.GetAbilityLevel(type), Abilities.abilityPointsRemaining.GetValue()),
+            Is.EqualTo((false, level, points))
+        );
+    }
+
+    [Test]
+    public void AClassAloneCanBeReset()
+    {
+        Hub.walletController.Add(Currency.DiamondsId, 100);
+        ChooseClass(ClassType.Warrior);
+        game.Click(game.Top<SkillsVC>().resetButton);
+        game.Click(game.Top<RushDialogVC>().yesButton);
+        Assert.That(
+            (game.Top<SkillsVC>().abilitiesPickClassNode.Active, game.Top<SkillsVC>().resetButton.Enabled),
+            Is.EqualTo((true, false))
+        );
+    }
+
+    [Test]
     public void EverySkillThatCanBeRaisedIsListedOnce() =>
         Assert.That(Table.Load<SkillGroup>("skillGroups").SelectMany(group => group.skills), Is.EquivalentTo(Skills.GetActiveSkillTypes()));
+
+    private void ChooseClass(ClassType classType)
+    {
+        game.Click(Hub.hudVC.skillsButton);
+        game.Click(game.Top<SkillsVC>().tabs.Children[1]);
+        game.Click(game.Top<SkillsVC>().classCards[(int)classType]);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+    }
 }

@@ -27,17 +27,7 @@ public class Ability : ICheckedRow
     public bool IsGroupAbility => abilityType is >= AbilityType.GroupDamage and <= AbilityType.GroupMana;
 
     /// <summary>Its symbol in the colour of a class.</summary>
-    public string GetIconForClass(ClassType classType) =>
-        SpritePath.Icon(
-            symbol,
-            "cream",
-            classType switch
-            {
-                ClassType.Mage => "sapphire",
-                ClassType.Archer => "emerald",
-                _ => "ruby",
-            }
-        );
+    public string GetIconForClass(ClassType classType) => SpritePath.Icon(symbol, "cream", ClassLook.Of(classType).Colour);
 
     public List<AbilityType> GetDependanciesForClass(ClassType classType) =>
         classType switch

@@ -9,9 +9,6 @@ public partial class AbilityController : Controller
 {
     private const int PointsAtStart = 2;
 
-    public readonly string warriorClassSprite = SpritePath.Icon("swordman", "ruby", "rubyDark");
-    public readonly string archerClassSprite = SpritePath.Icon("bowman", "emerald", "emeraldDark");
-    public readonly string mageClassSprite = SpritePath.Icon("wizard-staff", "sapphire", "sapphireDark");
     public readonly string abilityPointIcon = SpritePath.Icon("sparkles", "#DDBBFF", "#8A4FD0");
     public readonly List<Ability> abilities = Table.Load<Ability>("abilities");
     public ClassType classType = ClassType.None;
@@ -56,7 +53,9 @@ public partial class AbilityController : Controller
 
     public int GetAbilityLevel(AbilityType abilityType) => GetAbility(abilityType)?.level.GetValue() ?? 0;
 
-    public List<AbilityType> GetAbilityTypesForCurrentClass() =>
+    public List<AbilityType> GetAbilityTypesForCurrentClass() => GetAbilityTypes(classType);
+
+    public static List<AbilityType> GetAbilityTypes(ClassType classType) =>
         classType switch
         {
             ClassType.Warrior => InOrder(Attack1Warrior, Attack2Warrior, GroupDamage, GroupShield, Attack3Warrior),
@@ -74,14 +73,7 @@ public partial class AbilityController : Controller
                 ability.isActiveAbility && ability.level.GetValue() > 0 && !ability.comingSoon && (forBossBattle || !ability.IsGroupAbility)
             );
 
-    public string? GetCurrentClassIcon() =>
-        classType switch
-        {
-            ClassType.Warrior => warriorClassSprite,
-            ClassType.Archer => archerClassSprite,
-            ClassType.Mage => mageClassSprite,
-            _ => null,
-        };
+    public string? GetCurrentClassIcon() => classType == ClassType.None ? null : ClassLook.Of(classType).Icon;
 
     public bool IsAbilityUnlocked(AbilityType abilityType) =>
         GetAbility(abilityType)?.GetDependanciesForClass(classType).TrueForAll(needed => GetAbilityLevel(needed) > 0) ?? false;
@@ -90,16 +82,38 @@ public partial class AbilityController : Controller
 
     public int GetAbilityLevelUpCost(AbilityType abilityType, int level) => level * 2 + 2;
 
-    public bool CanUpgradeAnyAbility() => GetAbilityTypesForCurrentClass().Exists(type => IsAbilityUnlocked(type) && CanPayNextLevel(type));
+    public bool CanUpgrade(AbilityType abilityType) =>
+        GetAbilityLevel(abilityType) < Ability.MaxLevel
+        && GetAbilityLevelUpCost(abilityType) <= abilityPointsRemaining.GetValue()
+        && GetAbilityTypesForCurrentClass().Contains(abilityType)
+        && IsAbilityUnlocked(abilityType);
 
-    /// <summary>Whether the ability is unlocked is for the caller to ask.</summary>
-    public void LevelUpAbility(AbilityType abilityType)
+    public bool CanUpgradeAnyAbility() => GetAbilityTypesForCurrentClass().Exists(CanUpgrade);
+
+    /// <summary>There is a class to choose or an ability to raise.</summary>
+    public bool HasNews() => classType == ClassType.None || CanUpgradeAnyAbility();
+
+    public bool TryLevelUpAbility(AbilityType abilityType)
     {
-        if (!CanPayNextLevel(abilityType) || GetAbility(abilityType) is not { } ability)
-            return;
+        if (!CanUpgrade(abilityType) || GetAbility(abilityType) is not { } ability)
+            return false;
         int cost = GetAbilityLevelUpCost(abilityType);
         ability.level = new SafeInt(ability.level.GetValue() + 1);
         AddAbilityPoints(-cost);
+        gameController.Save(async: true);
+        return true;
+    }
+
+    /// <summary>Only a reset frees the hero for another class.</summary>
+    public bool TryChooseClass(ClassType chosen)
+    {
+        if (classType != ClassType.None)
+            return false;
+        classType = chosen;
+        gameController.hudVC.OnAbilityPointsUpdated();
+        gameController.achievementsController.CheckClass();
+        gameController.Save(async: true);
+        return true;
     }
 
     public void AddAbilityPoints(int amount)
@@ -117,9 +131,6 @@ public partial class AbilityController : Controller
         classType = ClassType.None;
         AddAbilityPoints(refund);
     }
-
-    private bool CanPayNextLevel(AbilityType abilityType) =>
-        GetAbilityLevel(abilityType) < Ability.MaxLevel && GetAbilityLevelUpCost(abilityType) <= abilityPointsRemaining.GetValue();
 
     private static List<AbilityType> InOrder(
         AbilityType attack1,

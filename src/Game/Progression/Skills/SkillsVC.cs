@@ -1,19 +1,25 @@
 namespace Vornhollow.Game;
 
-/// <summary>Where skill points are spent, and all of them are bought back for gems.</summary>
-public class SkillsVC : ViewController
+/// <summary>Where skill and ability points are spent, a class is chosen, and all of it is bought back for gems.</summary>
+public partial class SkillsVC : ViewController
 {
-    private const int ResetPrice = 100;
+    private const int ResetPrice = 100,
+        AbilitiesTab = 1;
 
-    public Widget skillsTabNode = null!;
+    public Tabs tabs = null!;
+    public Widget skillsNotificationIcon = null!,
+        abilitiesNotificationIcon = null!;
     public ListView list = null!;
-    public Label pointsRemainingLabel = null!;
-    public Image pointsImage = null!;
+    public Label pointsRemainingLabel = null!,
+        abilityPointsRemainingLabel = null!;
+    public Image pointsImage = null!,
+        abilityPointsImage = null!;
     public Button resetButton = null!,
         accountButton = null!;
 
     private readonly List<SkillGroup> groups = Table.Load<SkillGroup>("skillGroups");
     private Skill? justRaised;
+    private int tabIdx;
 
     private SkillController Skills => gameController.skillController;
 
@@ -33,8 +39,24 @@ public class SkillsVC : ViewController
     {
         pointsRemainingLabel.Text = NumUtil.Format(Skills.skillPointsRemaining.GetValue());
         ResourcesUtil.LoadSpriteAsync(Skills.skillPointIcon, pointsImage);
-        resetButton.Enabled = Skills.skills.Exists(skill => skill.level.GetValue() > 1);
-        list.Replace([.. groups.SelectMany(RowsOf)]);
+        abilityPointsRemainingLabel.Text = NumUtil.Format(Abilities.abilityPointsRemaining.GetValue());
+        ResourcesUtil.LoadSpriteAsync(Abilities.abilityPointIcon, abilityPointsImage);
+        skillsNotificationIcon.Active = Skills.CanUpgradeAnySkill();
+        abilitiesNotificationIcon.Active = Abilities.HasNews();
+        resetButton.Enabled = Abilities.classType != ClassType.None || Skills.skills.Exists(skill => skill.level.GetValue() > 1);
+
+        tabs.Show(tabIdx);
+        list.Active = tabIdx != AbilitiesTab;
+        if (list.Active)
+            list.Replace([.. groups.SelectMany(RowsOf)]);
+        RefreshAbilitiesTab();
+    }
+
+    private void OnTabPressed(int index)
+    {
+        Click();
+        tabIdx = index;
+        RefreshDisplay();
     }
 
     private IEnumerable<ListRow> RowsOf(SkillGroup group) =>
@@ -110,7 +132,7 @@ public class SkillsVC : ViewController
         gameController.analyticsController.Track("SkillResetBought");
         gameController.sfxController.PlayCollect();
         Skills.ResetAndRefundSkillPoints();
-        gameController.abilityController.ResetAndRefundAbilityPoints();
+        Abilities.ResetAndRefundAbilityPoints();
         gameController.inventoryController.RemoveNotUnlockedEquipement();
         gameController.Save(async: true);
         RefreshDisplay();

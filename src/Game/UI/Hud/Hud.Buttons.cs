@@ -50,7 +50,10 @@ public partial class Hud
         settingsButton.Rules = new(() => Screens.Present<SettingsVC>(), IsSilent: true);
 
         inventoryButton.Rules = new(() => Screens.Present<InventoryVC>());
-        skillsButton.Rules = new(() => Screens.Present<SkillsVC>(), HasNews: gameController.skillController.CanUpgradeAnySkill);
+        skillsButton.Rules = new(
+            () => Screens.Present<SkillsVC>(),
+            HasNews: () => gameController.skillController.CanUpgradeAnySkill() || gameController.abilityController.HasNews()
+        );
         companionButton.Rules = new(
             () => Screens.Present<CollectedEnemiesVC>(),
             HasWonAFight,
