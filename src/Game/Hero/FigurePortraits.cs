@@ -4,19 +4,23 @@ using Vornhollow.Figures;
 namespace Vornhollow.Game;
 
 /// <summary>
-/// The sprite paths of faces, for creatures, named people and the four folk. The pictures are taken of the figures themselves.
+/// The sprite paths of faces, for creatures, named people and the four folk, and of whole mounts. The pictures are taken of the figures themselves.
 /// </summary>
 public static class FigurePortraits
 {
     private const string Creatures = "EnemyIcons/",
         People = "People/",
-        Folk = "Folk/";
+        Folk = "Folk/",
+        Mounts = "Mounts/";
+    private const int MountPictureSize = 256;
 
     public static string PathOf(EnemyId id, Portrayal look) => $"{Creatures}{look} {(int)id}";
 
     public static string PathOf(MapNpcConfig npc) => People + npc.id;
 
     public static string PathOf(CharacterRace race, bool male) => $"{Folk}{race} {male}";
+
+    public static string PathOf(HorseConfig mount) => Mounts + mount.id;
 
     public static void AddTo(Host host)
     {
@@ -26,6 +30,7 @@ public static class FigurePortraits
         host.Sprites.AddSource(Creatures, name => Take(FindCreature, name));
         host.Sprites.AddSource(People, name => Take(FindPerson, name));
         host.Sprites.AddSource(Folk, name => Take(FindFolk, name));
+        host.Sprites.AddSource(Mounts, name => Take((_, words) => FindMount(portraits, graphics.Studio, int.Parse(words[0])), name));
 
         SKImage? Take(Func<Portraits, string[], SKImage?> find, string name)
         {
@@ -43,6 +48,24 @@ public static class FigurePortraits
             : SpriteShelf.Missing;
 
     private static SKImage? FindPerson(Portraits portraits, string[] words) => portraits.Townsperson(int.Parse(words[0]));
+
+    private static SKImage? FindMount(Portraits portraits, Studio studio, int id)
+    {
+        var game = GameController.Current;
+        if (game.horseController.GetHorseConfig(id) is not { } mount)
+            return SpriteShelf.Missing;
+
+        Actor? actor = null;
+        return portraits.Get(
+            $"Mount {mount.Looks}",
+            () =>
+            {
+                actor ??= mount.CreateActor(game.host.Figures);
+                actor.Turn = Studio.Facing(55);
+                return actor.IsReady ? studio.Whole(actor, MountPictureSize, MountPictureSize) : null;
+            }
+        );
+    }
 
     private static SKImage? FindFolk(Portraits portraits, string[] words)
     {

@@ -28,6 +28,12 @@ public class HorseConfig : ICheckedRow
 
     public string displayName => Texts.Get(NameTerm);
 
+    public string icon => FigurePortraits.PathOf(this);
+
+    /// <summary>All that its picture depends on, so that a changed row is painted anew.</summary>
+    public string Looks =>
+        $"{kind} {mainMaterialId} {armorMaterialId} {saddleMaterialId} {hornMaterialId} {hasArmor} {hasArmorSpikes} {hornId}";
+
     private string NameTerm => $"Settlement/HorseName{id:00}";
 
     public Actor CreateActor(FigureStore figures, float detail = FigureStore.Near)

@@ -5,6 +5,8 @@ public class HorseController : Controller
 {
     public const int NoMount = -1;
 
+    private const int OffersOfAStable = 2;
+
     public readonly List<HorseConfig> horseConfigs = Table.Load<HorseConfig>("mounts");
     public int mountedHorseId = NoMount;
 
@@ -37,4 +39,41 @@ public class HorseController : Controller
     public int GetCurrentSightBonus() => GetCurrentHorseConfig()?.sightBonus ?? 0;
 
     public float GetCurrentMovementBonus() => GetCurrentHorseConfig()?.movementBonus ?? 0;
+
+    /// <summary>What a stable shows: the ridden mount, the other owned ones, and its offers, which are the same at every visit.</summary>
+    /// <param name="ofAllWorlds">The stable of a settlement; one on the map offers only the mounts of its world.</param>
+    public List<HorseConfig> GetStableMounts(int poiId, bool ofAllWorlds)
+    {
+        var shown = horseConfigs.FindAll(mount => mount.unlocked);
+        var candidates = horseConfigs.FindAll(mount => ofAllWorlds || mount.usesUpperworldModel != gameController.mapController.darkTheme);
+        var dice = RandomUtil.NewRandom(poiId);
+        for (int draw = 0; draw < OffersOfAStable && candidates.Count > 0; draw++)
+        {
+            var drawn = candidates[dice.Next(candidates.Count)];
+            if (drawn.unlocked)
+                continue;
+            shown.Add(drawn);
+            candidates.Remove(drawn);
+        }
+        return [.. shown.OrderBy(mount => mount.id != mountedHorseId).ThenBy(mount => !mount.unlocked).ThenBy(mount => mount.price)];
+    }
+
+    /// <summary>For a mount that has been paid: the hero rides it at once.</summary>
+    public void Adopt(HorseConfig mount)
+    {
+        mount.unlocked = true;
+        gameController.achievementsController.CheckHorses();
+        Ride(mount);
+    }
+
+    /// <summary>A bag that is too heavy without the last mount keeps everything; it only takes nothing more.</summary>
+    /// <param name="mount">None to go on foot.</param>
+    public void Ride(HorseConfig? mount)
+    {
+        mountedHorseId = mount?.id ?? NoMount;
+        gameController.mapController.UpdatePlayerModel();
+        gameController.skillController.RecalculateInteractionRange();
+        gameController.achievementsController.CheckInventory();
+        gameController.Save(async: true);
+    }
 }

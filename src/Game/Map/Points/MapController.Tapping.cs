@@ -123,6 +123,9 @@ public partial class MapController
                 (poi.traderType, poi.poiId) = (TraderType.Settlement, Trade.GeneralShopId);
                 screens.Present<TraderVC>(screen => screen.Setup(poi));
                 break;
+            case PoiType.Stable or PoiType.SettlementStable:
+                screens.Present<StableVC>(screen => screen.Setup(fromSettlement: poi.poiType == PoiType.SettlementStable, poi));
+                break;
             case PoiType.Chest:
                 screens.Present<ChestMiniGameVC>(screen => screen.Refresh(poi));
                 break;

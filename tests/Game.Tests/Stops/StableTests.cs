@@ -1,0 +1,84 @@
+namespace Vornhollow.Game.Tests;
+
+public class StableTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private HorseController Horses => Hub.horseController;
+    private List<StableCell> Rows => game.Shown<StableCell>(game.Top<StableVC>());
+
+    [SetUp]
+    public void Start()
+    {
+        game = new TestGame();
+        game.SkipTutorials();
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void AStableOnTheMapAlwaysOffersTheSameTwoMountsOfItsWorld(bool isUnderworld)
+    {
+        Hub.mapController.darkTheme = isUnderworld;
+        var offers = Enumerable.Range(0, 60).Select(poiId => Horses.GetStableMounts(poiId, ofAllWorlds: false)).ToList();
+        Assert.That(offers, Has.All.Count.EqualTo(2).And.All.Unique);
+        Assert.That(Enumerable.Range(0, 60).Select(poiId => Horses.GetStableMounts(poiId, ofAllWorlds: false)), Is.EqualTo(offers));
+        Assert.That(
+            offers.SelectMany(offer => offer).Distinct(),
+            Is.EquivalentTo(Horses.horseConfigs.Where(mount => mount.usesUpperworldModel != isUnderworld))
+        );
+    }
+
+    [Test]
+    public void TheRiddenMountComesFirstAndADrawThatHitsAnOwnedOneOffersNothing()
+    {
+        foreach (int id in (int[])[5, 0, 13])
+            Horses.Adopt(Horses.GetHorseConfig(id)!);
+        var lists = Enumerable.Range(0, 200).Select(poiId => Horses.GetStableMounts(poiId, ofAllWorlds: true)).ToList();
+        Assert.That(lists.Select(list => list.Take(3).Select(mount => mount.id)), Has.All.EqualTo(new[] { 13, 0, 5 }));
+        Assert.That(lists.Select(list => list.Count).Distinct(), Is.EquivalentTo([3, 4, 5]));
+    }
+
+    [TestCase(0, true, TestName = "A bought mount is ridden, reaches and carries more, and is kept")]
+    [TestCase(1, false, TestName = "One gem too few buys no mount")]
+    public void Buying(int missing, bool isBought)
+    {
+        game.LoadEmptyMap();
+        var stable = game.PutPoint(PoiType.Stable);
+        var mount = Horses.GetStableMounts(stable.poiId, ofAllWorlds: false)[1];
+        Hub.walletController.GetCurrency(Currency.DiamondsId)!.balance = new SafeInt(mount.price - missing);
+        var (reach, bag) = (Hub.mapController.GetReach(), Hub.inventoryController.GetInventoryWeightLimit());
+
+        Hub.mapController.OnPOISelected(stable);
+        game.Click(Rows[1].buyButton);
+        game.Click(game.Top<RushDialogVC>().yesButton);
+        game.Play(1);
+        Assert.That(
+            (Hub.mapController.GetReach() - reach, Hub.inventoryController.GetInventoryWeightLimit() - bag),
+            Is.EqualTo(isBought ? (mount.sightBonus, mount.carryBonus) : (0f, 0f))
+        );
+        game.Restart();
+        Assert.That(Horses.mountedHorseId, Is.EqualTo(isBought ? mount.id : HorseController.NoMount));
+    }
+
+    [Test]
+    public void GettingOffWithAnOverfullBagLosesNothing()
+    {
+        var bag = Hub.inventoryController;
+        Horses.Adopt(Horses.GetHorseConfig(14)!);
+        while (bag.HasRoomFor(20))
+            bag.Add(ItemId.BuildingResourceWoodenPlanks, 1);
+        float weight = bag.GetInventoryWeight();
+
+        Hub.navigationController.Present<StableVC>(screen => screen.Setup(fromSettlement: false, game.PointOf(PoiType.Stable)));
+        game.Click(Rows[0].unmountButton);
+        game.Restart();
+        Assert.That(
+            Hub.inventoryController.GetInventoryWeight(),
+            Is.EqualTo(weight).And.GreaterThan(Hub.inventoryController.GetInventoryWeightLimit())
+        );
+    }
+}
