@@ -41,6 +41,11 @@ public class FigureStoreTests
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..100]);
         Assert.That(Ask(), Is.SameAs(wolf));
 
+        byte[] afterPowerCut = File.ReadAllBytes(file);
+        afterPowerCut.AsSpan(4096, 4096).Clear();
+        File.WriteAllBytes(file, afterPowerCut);
+        Assert.That(Ask(), Is.SameAs(wolf), "zeros inside");
+
         File.WriteAllBytes(file, [255, 255, 255, 255]);
         Assert.That(Ask(), Is.SameAs(wolf), "a length that cannot be");
     }

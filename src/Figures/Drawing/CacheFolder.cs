@@ -1,3 +1,5 @@
+using Vornhollow.Engine;
+
 namespace Vornhollow.Figures;
 
 /// <summary>
@@ -13,7 +15,24 @@ internal sealed class CacheFolder(string folder, string extension)
 
     private bool isPruned;
 
-    public string PathOf(string name) => Path.Combine(folder, $"{build} {name}{extension}");
+    /// <summary>None when there is no such file, or one that cannot be read: it is made anew then.</summary>
+    public T? Read<T>(string name, Func<Stream, T?> read)
+        where T : class
+    {
+        string path = PathOf(name);
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            var bytes = Checksum.ReadFile(path);
+            return read(new MemoryStream(bytes.Array!, 0, bytes.Count));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"[Figures] {path} is made anew: {e.Message}");
+            return null;
+        }
+    }
 
     /// <summary>The first file of a session makes room. One caller at a time; what the disk refuses is thrown.</summary>
     public void Write(string name, Action<Stream> write)
@@ -27,10 +46,13 @@ internal sealed class CacheFolder(string folder, string extension)
 
         // Written aside and moved, so that a crash never leaves half a file.
         string draft = PathOf(name) + ".new";
-        using (var file = File.Create(draft))
-            write(file);
+        var content = new MemoryStream();
+        write(content);
+        Checksum.WriteFile(draft, content.GetBuffer().AsSpan(0, (int)content.Length));
         File.Move(draft, PathOf(name), overwrite: true);
     }
+
+    private string PathOf(string name) => Path.Combine(folder, $"{build} {name}{extension}");
 
     /// <summary>Deletes what other builds and crashes have left, and of this build's files the oldest beyond the limit.</summary>
     private void Prune(DirectoryInfo directory)
