@@ -11,12 +11,13 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
     private const float MostBend = 2,
         RepeatEvery = 150,
         Elbowroom = 28;
+    private const int MostStretches = 5000;
 
     /// <summary>The longest stretches first; no name lies on another or is repeated too soon.</summary>
     public static StreetLabel[] Along(IEnumerable<MapStreet> streets)
     {
         var labels = new List<StreetLabel>();
-        foreach (var label in streets.SelectMany(Stretches).OrderByDescending(label => label.Room))
+        foreach (var label in streets.SelectMany(Stretches).Take(MostStretches).OrderByDescending(label => label.Room))
             if (
                 !labels.Exists(other =>
                     Vector3.Distance(other.Middle, label.Middle) < (other.Name == label.Name ? RepeatEvery * 0.6f : Elbowroom)
