@@ -52,4 +52,26 @@ public class DailyRewardsTests
         RewardsVC.Present(hub, hub.dailyRewardsController.TryClaim()!, "");
         Assert.That(hub.inventoryController.rewardedInventoryCapacity, Is.EqualTo(2));
     }
+
+    [Test]
+    public void AClockThatWasSetBackChangesNothing()
+    {
+        using var game = new TestGame(serverDate: "2026-02-28");
+        var rewards = game.gameController.dailyRewardsController;
+        rewards.LoadSaveGame(
+            new()
+            {
+                currentDay = "20260301",
+                currentDayIdx = 3,
+                currentDayClaimed = true,
+            }
+        );
+
+        rewards.UpdateDailyReward();
+        Assert.That((rewards.currentDayIdx, rewards.CanClaim), Is.EqualTo((3, false)));
+
+        game.PassDays(2);
+        rewards.UpdateDailyReward();
+        Assert.That((rewards.currentDayIdx, rewards.CanClaim), Is.EqualTo((4, true)));
+    }
 }

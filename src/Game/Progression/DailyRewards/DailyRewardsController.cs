@@ -17,7 +17,9 @@ public class DailyRewardsController : Controller
     public void LoadSaveGame(DailyRewardsControllerSaveData? data)
     {
         data ??= new();
-        (currentDay, currentDayClaimed) = (data.currentDay, data.currentDayClaimed);
+        // What is no date would never be passed by one.
+        currentDay = DateOnly.TryParseExact(data.currentDay, "yyyyMMdd", out _) ? data.currentDay : null;
+        currentDayClaimed = data.currentDayClaimed;
         currentDayIdx = Math.Clamp(data.currentDayIdx, 0, rewards.Count - 1);
     }
 
@@ -48,7 +50,8 @@ public class DailyRewardsController : Controller
         if (!TimeUtil.HasServerTime(gameController))
             return;
         updatedOnDay = TimeUtil.GetServerDaysSinceEpoch(gameController);
-        if (currentDay == DayKey(updatedOnDay))
+        // A clock that was set back neither ends the streak nor brings a new reward.
+        if (string.CompareOrdinal(DayKey(updatedOnDay), currentDay) <= 0)
             return;
 
         // Claiming is what keeps a streak: a day left unclaimed ends it just like a missed one.
