@@ -18,6 +18,7 @@ public partial class SaveGameData
     {
         DateParseHandling = DateParseHandling.None,
         ObjectCreationHandling = ObjectCreationHandling.Replace,
+        ContractResolver = WithoutNullRows.Resolver,
     };
 
     public GameControllerSaveData? gameController;

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Game.Tests;
@@ -46,6 +47,26 @@ public class SaveFormatTests
                 .Descendants()
                 .OfType<JValue>()
                 .Select(value => Regex.Replace(value.Path, @"\[\d+\]", "") + "=" + value);
+    }
+
+    [Test]
+    public void ANullRowInAnyListCostsOnlyItself()
+    {
+        var stored = JsonConvert.DeserializeObject<JObject>(
+            EveryMember,
+            new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }
+        )!;
+        foreach (
+            var list in stored
+                .Descendants()
+                .OfType<JArray>()
+                .Where(list => list.First is { Type: JTokenType.Object or JTokenType.String })
+                .ToList()
+        )
+            // The bag reads its rows one by one, and leaves out those that it cannot use.
+            if (!list.Path.StartsWith("inventoryController", StringComparison.Ordinal))
+                list.Insert(0, JValue.CreateNull());
+        Assert.That(SaveGameData.FromJson(stored.ToString()).ToJson(), Is.EqualTo(EveryMember));
     }
 
     [Test]
