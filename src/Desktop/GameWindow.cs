@@ -3,6 +3,8 @@ namespace Vornhollow.Desktop;
 /// <summary>The game as the player gets it: in a window, until he leaves.</summary>
 sealed class GameWindow : IDisposable
 {
+    private const int FewestPixels = 64;
+
     private readonly HashSet<string> reported = [];
     private readonly Scene scene;
     private readonly GameLoop loop;
@@ -51,7 +53,8 @@ sealed class GameWindow : IDisposable
         Guard(() => loop.Advance(Window.FrameSeconds, DateTime.UtcNow));
         if (scene.IsOver)
             Window.Close();
-        else if (!Window.IsMinimised)
+        // Not every window manager keeps to the smallest size.
+        else if (!Window.IsMinimised && Math.Min(Window.Picture.Width, Window.Picture.Height) >= FewestPixels)
             Guard(() => loop.Draw(Window.Picture, Window.FrameSeconds));
     }
 

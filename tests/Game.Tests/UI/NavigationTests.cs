@@ -106,4 +106,18 @@ public class NavigationTests
         Stack.PresentViewController(page);
         return page;
     }
+
+    [Test]
+    public void TwoClicksInOneFrameOpenOneScreen()
+    {
+        game.Play(1);
+        var button = game.gameController.hudVC.inventoryButton;
+        var middle = button.World.MapPoint(button.Rect.MidX, button.Rect.MidY);
+        for (int click = 0; click < 2; click++)
+        {
+            game.Loop.Handle(new PointerPressed(0, new(middle.X, middle.Y), PointerButton.Left));
+            game.Loop.Handle(new PointerReleased(0, new(middle.X, middle.Y), PointerButton.Left));
+        }
+        Assert.That(game.gameController.navigationController.GetStackCount(), Is.EqualTo(1));
+    }
 }
