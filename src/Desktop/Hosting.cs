@@ -26,6 +26,7 @@ public sealed partial class Hosting : IDisposable
             Tiles = map.OpenTiles(options.DataFolder),
             Weather = WebWeather.Open(map),
             Backend = Backend = new LocalBackend(options.BackendFolder ?? options.DataFolder),
+            RefusedMapSetting = map.Refusal,
             Videos = new VideoStandIn { IsLoaded = options.IsDeveloper, Length = TimeSpan.FromSeconds(2) },
             AppStore = new EmptyStore(),
             Apps = new DesktopApps(options.PicturesFolder),

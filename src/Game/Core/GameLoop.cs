@@ -5,6 +5,8 @@ public sealed class GameLoop(Host host, Scene scene)
 {
     public void Handle(InputEvent happened)
     {
+        if (happened is WindowClosing && GameController.Current?.TryHoldBackClosing() == true)
+            return;
         bool isTaken = host.Canvas.Handle(happened);
         // What is let go over a screen must not stay held for the world behind it.
         if (!isTaken || happened is PointerReleased or KeyReleased)
@@ -31,10 +33,17 @@ public sealed class GameLoop(Host host, Scene scene)
     {
         host.Canvas.Refresh(target.Width, target.Height, Math.Min(seconds, (float)Clock.LongestFrame));
         target.Clear(new Vector4(0, 0, 0, 1));
-        if (GameController.Current.LoadingScreen is not { IsTakingInLand: true })
-            host.View?.Draw(target);
-        GameController.Current.navigationController.GetTopMostViewController()?.DrawModels(target);
-        host.Canvas.DrawOnto(target);
+        try
+        {
+            if (GameController.Current.LoadingScreen is not { IsTakingInLand: true })
+                host.View?.Draw(target);
+            GameController.Current.navigationController.GetTopMostViewController()?.DrawModels(target);
+        }
+        finally
+        {
+            // Whatever went wrong with the world, the player must still find the settings and the way out.
+            host.Canvas.DrawOnto(target);
+        }
         host.View?.DrawOverInterface(target);
         scene.Drawn();
     }

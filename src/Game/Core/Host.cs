@@ -30,6 +30,12 @@ public sealed class Host
     public required ITileSource Tiles { get; set; }
     public required IWeatherService Weather { get; set; }
 
+    /// <summary>Why a setting for map or weather is not used; none once the player has been told.</summary>
+    public string? RefusedMapSetting { get; set; }
+
+    /// <summary>How often in a row the land at home did not come. Each new try restarts the scene.</summary>
+    public int FailedMapLoads { get; set; }
+
     /// <summary>Browser, mail, clipboard and share sheet. Screens reach them through <see cref="Links"/>.</summary>
     public required IOtherApps Apps { get; set; }
 

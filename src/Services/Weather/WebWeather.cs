@@ -23,7 +23,7 @@ public sealed class WebWeather(Uri service, string key, HttpMessageHandler? conn
             && !string.IsNullOrWhiteSpace(settings.weatherKey)
         )
             return new WebWeather(service, settings.weatherKey);
-        Engine.Log.Error("[Weather] A weather service needs an https address and a key; the weather is made up instead");
+        settings.Refuse("A weather service needs an https address and a key; the weather is made up instead");
         return new LocalWeather();
     }
 

@@ -122,6 +122,37 @@ public class LoadingTests
         Assert.That(GameController.loadMode, Is.EqualTo(GameController.LoadMode.Default));
     }
 
+    [Test]
+    public void WhenTheLandAtHomeFailsTwiceThePlayerMayBeginElsewhere()
+    {
+        PrepareMap();
+        var goodLand = game.Host.Tiles;
+        game.Host.Tiles = new NoLand();
+        Hub.RestartGame();
+        Assert.That(game.WaitFor<GeneralDialogVC>().otherButton.Active, Is.False);
+        game.Top<GeneralDialogVC>().OnYesPressed();
+        game.Scene.Step();
+
+        game.Click(game.WaitFor<GeneralDialogVC>().otherButton);
+        game.Host.Tiles = goodLand;
+        game.Click(game.Top<StartPlaceVC>().startButton);
+        game.FinishLoading();
+        Assert.That(Hub.mapController.activeTiles, Has.Count.EqualTo(9));
+    }
+
+    [Test]
+    public void ARefusedMapSettingIsSaidInTheWindowOnce()
+    {
+        PrepareMap();
+        var settings = new MapSettings { tiles = "http://tiles.example/{z}/{x}/{y}" };
+        settings.OpenTiles(game.Host.DataFolder);
+        game.Host.RefusedMapSetting = settings.Refusal;
+        game.Restart();
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Contain("https"));
+        game.Restart();
+        Assert.That(game.TopScreen, Is.Not.InstanceOf<GeneralDialogVC>());
+    }
+
     private void PrepareMap()
     {
         game.LoadMap();

@@ -53,25 +53,6 @@ public partial class GameController
             AskToQuit();
     }
 
-    private void AskToQuit()
-    {
-        analyticsController.Track("QuitScreenOpened");
-        GeneralDialogVC.Present(
-            this,
-            Texts.Get("Hud/QuitTitle"),
-            Texts.Get("Hud/QuitDescription"),
-            Texts.Get("Hud/QuitNo"),
-            Texts.Get("Hud/QuitYes"),
-            stays =>
-            {
-                if (stays)
-                    return;
-                analyticsController.Track("QuitScreenYesPressed");
-                Scene.Quit();
-            }
-        );
-    }
-
     /// <summary>A press on the interface never arrives here; a release on it does, and is no tap.</summary>
     private void FollowPointer(StepInput input)
     {

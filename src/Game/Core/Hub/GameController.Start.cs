@@ -113,8 +113,17 @@ public partial class GameController
 
         if (loadMode == LoadMode.Settlement)
             tutorialController.TriggerId(TutorialId.SettlementIntroduction);
+        TellOfRefusedMapSetting();
         if (configController.ingameDialogEnabled)
             GeneralDialogVC.ShowErrorDialog(configController.ingameDialogTitle, configController.ingameDialogMessage, this);
+    }
+
+    private void TellOfRefusedMapSetting()
+    {
+        if (host.RefusedMapSetting is not { } reason)
+            return;
+        host.RefusedMapSetting = null;
+        GeneralDialogVC.ShowErrorDialog($"{Texts.Get("Loading/MapSettingRefused")}\n<size=70%>{Texts.Quote(reason)}</size>", this);
     }
 
     private void SwitchControllersOff()

@@ -122,14 +122,16 @@ public partial class LoadingScreenVC
             yield return Wait.Frame;
         }
 
+        gameController.host.FailedMapLoads = 0;
         Show(.85f, "Loading/StatusPopulatingMap");
         yield return Wait.Until(() => everythingReady && map.activeTiles.TrueForAll(tile => tile.spawnedAllPois));
         Run(SlideOut());
     }
 
     /// <summary>A journey whose land does not come ends at home: trying it again and again would trap the player.</summary>
-    private void OfferMapAgain() =>
-        GeneralDialogVC.Present(
+    private void OfferMapAgain()
+    {
+        var dialog = GeneralDialogVC.Present(
             gameController,
             Texts.Get("Loading/ErrorFailedMapLoadTitle"),
             Texts.Get("Loading/ErrorFailedMapLoad"),
@@ -143,6 +145,10 @@ public partial class LoadingScreenVC
             },
             MapIcon
         );
+        // The land at home may be damaged for good.
+        if (GameController.loadMode == GameController.LoadMode.Default && gameController.host.FailedMapLoads++ > 0)
+            dialog.OfferOtherWay(Texts.Get("Loading/ChooseAnotherPlace"), () => StartPlaceVC.AskToMove(gameController));
+    }
 
     private void TrackFirstLocation(string eventName)
     {

@@ -6,16 +6,21 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed class SaveWriter : Controller
 {
-    private const int Attempts = 2;
+    private const int Attempts = 2,
+        SecondsBetweenWarnings = 180;
 
     private Task<string?>? writing; // answers the JSON, or none when only the store was flushed
     private bool isSaveWanted,
         isFlushWanted;
     private int failures;
+    private double nextWarning;
+    private GeneralDialogVC? warning;
 
     public bool IsIdle => writing == null && !HasWork;
 
     private bool HasWork => isFlushWanted || isSaveWanted && gameController.CanSave;
+
+    private bool IsWarningDue => Scene.Clock.RealTime >= nextWarning;
 
     public void Want() => isSaveWanted = true;
 
@@ -31,10 +36,21 @@ public sealed class SaveWriter : Controller
         }
     }
 
+    /// <summary>Whether the game is on the disk now. The caller tells the player if it is not.</summary>
+    public bool TrySaveNow()
+    {
+        nextWarning = Scene.Clock.RealTime + SecondsBetweenWarnings;
+        TryAgain();
+        Finish();
+        return failures == 0;
+    }
+
     public void TellFailure(Exception failure, Action retry)
     {
+        nextWarning = Scene.Clock.RealTime + SecondsBetweenWarnings;
+        warning?.Close();
         string text = $"{Texts.Get("Loading/SaveFailed")}\n<size=70%>{Texts.Quote(failure.Message)}</size>";
-        GeneralDialogVC.Present(
+        warning = GeneralDialogVC.Present(
             gameController,
             Texts.Get("General/Oops"),
             text,
@@ -49,6 +65,9 @@ public sealed class SaveWriter : Controller
     {
         if (writing is { IsCompleted: true })
             Conclude();
+        // While saving fails it is tried again now and then, and the player is reminded.
+        if (failures >= Attempts && IsIdle && IsWarningDue)
+            TryAgain();
         if (writing == null && HasWork)
             writing = Begin();
     }
@@ -104,9 +123,15 @@ public sealed class SaveWriter : Controller
                 Watch(ended);
             if (++failures < Attempts)
                 isSaveWanted = isFlushWanted = true;
-            else if (failures == Attempts && gameController.CanSave)
-                TellFailure(e, TryAgain);
+            else if (IsWarningDue && gameController.CanSave)
+                TellFailure(e, OnRetryPressed);
         }
+    }
+
+    private void OnRetryPressed()
+    {
+        nextWarning = 0;
+        TryAgain();
     }
 
     private void TryAgain()

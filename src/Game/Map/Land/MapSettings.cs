@@ -21,6 +21,10 @@ public sealed class MapSettings
     public string? weatherService,
         weatherKey;
 
+    /// <summary>Why something of it is not used.</summary>
+    [JsonIgnore]
+    public string? Refusal { get; private set; }
+
     public static MapSettings Load(string folder)
     {
         string path = Path.Combine(folder, FileName);
@@ -31,8 +35,9 @@ public sealed class MapSettings
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
             // Not its message, which may quote a key.
-            Log.Error($"[MapSettings] {path} cannot be read ({e.GetType().Name}); the built-in world is shown");
-            return new();
+            var none = new MapSettings();
+            none.Refuse($"{path} cannot be read ({e.GetType().Name}); the built-in world is shown");
+            return none;
         }
     }
 
@@ -48,9 +53,15 @@ public sealed class MapSettings
         }
         catch (Exception e) when (e is IOException or ArgumentException)
         {
-            Log.Error($"[MapSettings] The built-in world is shown, because {e.Message}");
+            Refuse($"The built-in world is shown, because {e.Message}");
         }
         return new BuiltInWorld(WorldSeed);
+    }
+
+    public void Refuse(string reason)
+    {
+        Refusal ??= reason;
+        Log.Error($"[MapSettings] {reason}");
     }
 
     /// <summary>One for each service, so that their tiles never mix.</summary>

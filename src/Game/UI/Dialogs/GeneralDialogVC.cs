@@ -9,10 +9,12 @@ public partial class GeneralDialogVC : ViewController
     public Label headerText = null!,
         descriptionText = null!,
         yesButtonText = null!,
-        noButtonText = null!;
+        noButtonText = null!,
+        otherButtonText = null!;
     public Button closeButton = null!,
         yesButton = null!,
-        noButton = null!;
+        noButton = null!,
+        otherButton = null!;
     public Image iconImage = null!,
         yesIcon = null!;
 
@@ -90,6 +92,18 @@ public partial class GeneralDialogVC : ViewController
             },
             icon
         );
+
+    /// <summary>A third button under the two answers. The dialog stays open behind what it leads to.</summary>
+    public void OfferOtherWay(string text, Action open)
+    {
+        otherButton.Active = true;
+        otherButtonText.Text = text;
+        otherButton.Click = () =>
+        {
+            Click();
+            open();
+        };
+    }
 
     public void SetIcon(string? sprite) => ShowSprite(sprite, iconImage);
 

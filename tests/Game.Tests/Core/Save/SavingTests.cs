@@ -44,10 +44,7 @@ public class SavingTests
     [Test]
     public void AFailedSaveIsToldAndCanBeTriedAgain()
     {
-        Hub.Save(async: false);
-        string obstacle = Path.Combine(game.Host.DataFolder, "store", SaveGameUtil.Key + ".unfinished");
-        Directory.CreateDirectory(obstacle);
-        game.Earn(5);
+        string obstacle = BlockTheDisk();
         Hub.Save(async: false);
         Hub.Save(async: false);
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.StartWith(Texts.Get("Loading/SaveFailed")));
@@ -58,6 +55,50 @@ public class SavingTests
         Hub.saveWriter.Finish();
         Assert.That(game.TopScreen, Is.Null);
         Assert.That(Hub.playfabController.latestSaveGame, Is.EqualTo(game.StoredSave!.Json));
+    }
+
+    [Test]
+    public void WhileSavingFailsThePlayerIsRemindedAndNeverToldThatHeIsSaved()
+    {
+        game.LoadMap();
+        string obstacle = BlockTheDisk();
+        Hub.Save(async: false);
+        game.Top<GeneralDialogVC>().Close();
+        game.Play(170);
+        Assert.That(game.TopScreen, Is.Null);
+        game.Play(11);
+        game.WaitFor<GeneralDialogVC>().Close();
+
+        game.Loop.Handle(new KeyPressed(0, Key.Escape, default, IsRepeat: false));
+        var question = game.WaitFor<GeneralDialogVC>();
+        Assert.That(question.noButtonText.Text, Is.EqualTo(Texts.Get("Hud/QuitWithoutSaving")));
+
+        Directory.Delete(obstacle);
+        question.OnYesPressed();
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Hud/QuitDescription")));
+        Assert.That(StoredCoins, Is.EqualTo(game.Coins));
+    }
+
+    [Test]
+    public void ClosingTheWindowWhileSavingFailsAsksOnce()
+    {
+        string obstacle = BlockTheDisk();
+        game.Loop.Handle(new WindowClosing(0));
+        game.Scene.Frame(.02);
+        Assert.That(game.Top<GeneralDialogVC>().noButtonText.Text, Is.EqualTo(Texts.Get("Hud/QuitWithoutSaving")));
+
+        game.Loop.Handle(new WindowClosing(0));
+        game.Scene.Frame(.02);
+        Assert.That(game.Scene.IsOver);
+        Directory.Delete(obstacle);
+    }
+
+    /// <summary>Earns something that cannot be saved until the answered folder is deleted.</summary>
+    private string BlockTheDisk()
+    {
+        Hub.Save(async: false);
+        game.Earn(5);
+        return Directory.CreateDirectory(Path.Combine(game.Host.DataFolder, "store", SaveGameUtil.Key + ".unfinished")).FullName;
     }
 
     [Test]
