@@ -18,7 +18,6 @@ public partial class SaveGameData
     {
         DateParseHandling = DateParseHandling.None,
         ObjectCreationHandling = ObjectCreationHandling.Replace,
-        ContractResolver = WithoutNullRows.Resolver,
     };
 
     public GameControllerSaveData? gameController;
@@ -67,7 +66,8 @@ public partial class SaveGameData
     {
         try
         {
-            return JsonConvert.DeserializeObject<SaveGameData>(json, Reading) ?? throw new InvalidDataException("The text holds no save");
+            return JsonConvert.DeserializeObject<SaveGameData>(NullRows.RemoveFrom(json), Reading)
+                ?? throw new InvalidDataException("The text holds no save");
         }
         catch (Exception e) when (e is JsonException or OverflowException or FormatException or InvalidCastException)
         {

@@ -14,7 +14,7 @@ public class DamagedSaveTests
             new TestCaseData(Encrypted("{}")[..100]).SetName("A text that is cut"),
             new TestCaseData(Encrypted("{\"walletController\":")).SetName("Half a JSON"),
             new TestCaseData(Encrypted("null")).SetName("JSON without a save"),
-            new TestCaseData(Encrypted("{\"friendsController\":{\"specialUsers\":[null]}}")).SetName("A record that breaks its controller"),
+            new TestCaseData(Encrypted("{\"friendsController\":{\"specialUsers\":7}}")).SetName("A number in place of a list"),
         ];
 
     [TestCaseSource(nameof(DamagedTexts))]

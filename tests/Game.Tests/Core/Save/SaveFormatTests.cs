@@ -56,16 +56,8 @@ public class SaveFormatTests
             EveryMember,
             new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }
         )!;
-        foreach (
-            var list in stored
-                .Descendants()
-                .OfType<JArray>()
-                .Where(list => list.First is { Type: JTokenType.Object or JTokenType.String })
-                .ToList()
-        )
-            // The bag reads its rows one by one, and leaves out those that it cannot use.
-            if (!list.Path.StartsWith("inventoryController", StringComparison.Ordinal))
-                list.Insert(0, JValue.CreateNull());
+        foreach (var list in stored.Descendants().OfType<JArray>().ToList())
+            list.Insert(0, JValue.CreateNull());
         Assert.That(SaveGameData.FromJson(stored.ToString()).ToJson(), Is.EqualTo(EveryMember));
     }
 
