@@ -51,6 +51,7 @@ sealed class GameWindow : IDisposable
             scene.Quit();
         Hosting.Host.Sounds.IsPaused = scene.IsPaused;
         Guard(() => loop.Advance(Window.FrameSeconds, DateTime.UtcNow));
+        Guard(() => Hosting.Notifications.Update(DateTime.UtcNow));
         if (scene.IsOver)
             Window.Close();
         // Not every window manager keeps to the smallest size.

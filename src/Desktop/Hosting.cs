@@ -30,6 +30,7 @@ public sealed partial class Hosting : IDisposable
             Videos = new VideoStandIn { IsLoaded = options.IsDeveloper, Length = TimeSpan.FromSeconds(2) },
             AppStore = new EmptyStore(),
             Apps = new DesktopApps(options.PicturesFolder),
+            Notifications = Notifications = new DesktopNotifications((title, message) => window?.Notify(title, message)),
             Graphics = window == null ? null : new Graphics(window, figures),
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();
@@ -43,6 +44,7 @@ public sealed partial class Hosting : IDisposable
 
     public Host Host { get; }
     public LocalBackend Backend { get; }
+    public DesktopNotifications Notifications { get; }
 
     public void Dispose()
     {

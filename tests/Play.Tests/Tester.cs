@@ -48,6 +48,7 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     private void BeginAndWin()
     {
         Click(Await<PrivacyScreen>().acceptButton);
+        Click(Await<LoginScreenVC>().newGameButton);
         Until(() => Top is StartPlaceVC or GeneralDialogVC);
         if (Top is GeneralDialogVC whyAPlace)
             Click(whyAPlace.yesButton);

@@ -15,7 +15,8 @@ public sealed class SimulatedPhone : ILocationService
 
     private const double MetresPerDegree = 40075016.6856 / 360;
     private const string PositionKey = "PhonePosition",
-        StepsKey = "PhoneSteps";
+        StepsKey = "PhoneSteps",
+        TokenKey = "PhonePushToken";
 
     private readonly KeyValueStore store;
     private (double Latitude, double Longitude) position;
@@ -37,6 +38,17 @@ public sealed class SimulatedPhone : ILocationService
     public bool IsEnabledByUser => true;
     public bool IsRunning => isStarted && HasPlace;
     public (double Latitude, double Longitude) LastFix { get; private set; }
+
+    /// <summary>By which a push service would know it; made when it is first asked for.</summary>
+    public string PushToken
+    {
+        get
+        {
+            if (store.GetText(TokenKey) is not { } token)
+                store.Set(TokenKey, token = Guid.NewGuid().ToString("N"));
+            return token;
+        }
+    }
 
     /// <summary>Reads "48.41, 15.60" as maps on the web give it, and "48,41 15,60" as many people write it.</summary>
     public static bool TryParse(string text, out (double Latitude, double Longitude) place)

@@ -27,6 +27,8 @@ public sealed class Host
     /// <summary>The store that takes real money; <see cref="Store"/> is the one that keeps the save.</summary>
     public required IStore AppStore { get; set; }
 
+    public required INotifications Notifications { get; set; }
+
     public required ITileSource Tiles { get; set; }
     public required IWeatherService Weather { get; set; }
 

@@ -23,6 +23,10 @@ public partial class PlayFabController
     /// <summary>Names this device to the support without giving its login away.</summary>
     public string GetSupportCode() => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(GetDeviceIdentifier())))[..10];
 
+    /// <summary>Tells the support on what, and for whom, the game runs.</summary>
+    public static string MailSubject(string matter, string who) =>
+        $"{matter} (VH-{GameController.Platform.ToUpperInvariant()}{(who == "" ? "" : ":")}{who})";
+
     /// <param name="ended">Hears of success or failure, but not of a ban, which has a dialog of its own.</param>
     public void LoginReturningUserNative(Action<bool> ended) =>
         this.Ask(
@@ -64,12 +68,31 @@ public partial class PlayFabController
         );
     }
 
+    /// <summary>Another device may have given the account an address since the login. A failure leaves things as they are.</summary>
+    public void RefreshLinkedEmail(Action found)
+    {
+        if (gameController is { emailLinked: true, linkedEmail: not "" })
+            return;
+        this.Ask(
+            Backend.GetPlayerProfile(uid),
+            profile =>
+            {
+                if (profile.ContactEmails is not [var first, ..])
+                    return;
+                (gameController.emailLinked, gameController.linkedEmail) = (true, first);
+                found();
+            },
+            failed: _ => { }
+        );
+    }
+
     public void RegisterWithEmail(string email, string password, Action<bool, BackendError> callback) =>
         this.Ask(
             Backend.AddUsernamePassword("VH" + uid, email, password),
             () =>
             {
                 RegisterContactEmail(email, retryCount: 0);
+                WriteSaveGameAtOnce();
                 callback(true, BackendError.Success);
             },
             error => callback(false, error.Error)

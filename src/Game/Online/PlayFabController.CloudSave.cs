@@ -51,6 +51,20 @@ public partial class PlayFabController
         saveGameDataVersion = 0;
     }
 
+    /// <summary>For the moments after which the hero must be found in the cloud: no waiting for the quarter of an hour.</summary>
+    public void WriteSaveGameAtOnce()
+    {
+        Run(Write(), nameof(WriteSaveGameAtOnce));
+
+        IEnumerator<Wait> Write()
+        {
+            gameController.Save(async: true);
+            yield return Wait.Until(() => gameController.saveWriter.IsIdle && !isSaving);
+            Store.Delete(AttemptKey);
+            WriteSaveGameWithMergeConflictCheck();
+        }
+    }
+
     public void WriteSaveGameWithMergeConflictCheck()
     {
         if (!MayWrite || isSaving || !TryPassGate(AttemptKey, gameController.configController.interSaveMinuteDelay))

@@ -88,6 +88,7 @@ public class LoadingTests
         game.Click(game.Top<PrivacyDataSettingsScreen>().adsToggle);
         game.TopScreen!.OnCloseButtonPressed();
         game.Click(privacy.acceptButton);
+        game.Click(game.Top<LoginScreenVC>().newGameButton);
         Assert.That((Hub.settingsController.LimitDataTracking(), Hub.settingsController.LimitAdsTracking()), Is.EqualTo((false, true)));
 
         Hub.RestartWithSave("");

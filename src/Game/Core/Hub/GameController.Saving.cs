@@ -63,6 +63,16 @@ public partial class GameController
         FlushStore();
     }
 
+    /// <summary>A new hero gets what a deleted account had beyond the gems that everybody begins with.</summary>
+    public void TakeKeptGems()
+    {
+        const int StartingGems = 100,
+            MostKeptGems = 10_000;
+        if (resetMaintainInfo is { gems: > StartingGems } kept)
+            walletController.Add(Currency.DiamondsId, Math.Min(kept.gems - StartingGems, MostKeptGems));
+        resetMaintainInfo = null;
+    }
+
     /// <summary>
     /// The cloud holds a save that this device has not written. Where experience and money are the same, the local one wins unasked.
     /// </summary>

@@ -3,10 +3,6 @@ namespace Vornhollow.Game;
 // The editor of looks. Nothing changes for the hero until it is applied.
 public partial class AccountVC
 {
-    /// <summary>A player who has deleted his account keeps his gems, except those that every new hero gets anyway.</summary>
-    private const int StartingGems = 100,
-        MostKeptGems = 10000;
-
     public ModelView modelView = null!;
     public Slider rotateSlider = null!;
     public LookButton raceButton = null!,
@@ -157,10 +153,7 @@ public partial class AccountVC
 
     private void FinishSetup()
     {
-        if (GameController.resetMaintainInfo is { } kept && kept.gems > StartingGems)
-            gameController.walletController.Add(Currency.DiamondsId, Math.Min(kept.gems - StartingGems, MostKeptGems));
-        GameController.resetMaintainInfo = null;
-
+        gameController.TakeKeptGems();
         Character.wasCharacterSetup = true;
         gameController.questController.TrackStory();
         gameController.sfxController.PlaySuccess();
@@ -170,6 +163,7 @@ public partial class AccountVC
         Track("OnboardingAccountApplyDone");
         gameController.localPushNotificationsController.Initialize();
         gameController.pushNotificationsController.Initialize();
+        gameController.playfabController.WriteSaveGameAtOnce();
     }
 
     private void StoreLook()

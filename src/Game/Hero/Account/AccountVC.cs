@@ -12,7 +12,8 @@ public partial class AccountVC : ViewController
     public Label titleText = null!,
         levelLabel = null!,
         experienceBarText = null!,
-        languageButtonText = null!;
+        languageButtonText = null!,
+        loginButtonText = null!;
     public Label tosAndPrivacyLabel = null!,
         tosLabel = null!,
         privacyLabel = null!;
@@ -23,6 +24,7 @@ public partial class AccountVC : ViewController
         linksNode = null!;
     public Button closeButton = null!,
         levelButton = null!,
+        loginButton = null!,
         statisticsButton = null!,
         settingsButton = null!;
     public Tabs tabs = null!;
@@ -92,6 +94,7 @@ public partial class AccountVC : ViewController
     {
         nameField.Placeholder = Texts.Get("Account/NamePlaceholder");
         languageButtonText.Text = StringUtil.GetCurrentLanguageName();
+        loginButtonText.Text = Texts.Get("Onboarding/LoginToExistingAccount");
         tosAndPrivacyLabel.Text = Texts.Get("Account/TosAndPrivacy");
         tosLabel.Text = Texts.Get("Settings/TOSButton");
         privacyLabel.Text = Texts.Get("Onboarding/DataPrivacyPolicyButton");
@@ -147,6 +150,13 @@ public partial class AccountVC : ViewController
     {
         PlayClick("OnboardingAccountEditLanguage");
         gameController.navigationController.Present<LanguageVC>();
+    }
+
+    private void OnLoginButtonPressed()
+    {
+        PlayClick("OnboardingLoginStart");
+        Track("AccountLoginButtonPressed");
+        gameController.navigationController.Present<LoginScreenVC>();
     }
 
     private void OnTosPressed() => OpenPage(BuildSettings.Current.termsPage, "OnboardingAccountOpenTos", "AccountTosPressed");

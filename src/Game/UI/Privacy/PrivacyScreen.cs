@@ -47,9 +47,9 @@ public class PrivacyScreen : ViewController
     private void OnContinuePressed()
     {
         gameController.settingsController.SavePrivacySettings(choice.AllowsData, choice.AllowsAds);
-        CloseWithClick();
-        gameController.ContinueToGame();
-        gameController.analyticsController.Track("PrivacyContinuePressed");
+        gameController.analyticsController.Node.Active = true;
+        CloseWithClick("PrivacyContinuePressed");
+        gameController.navigationController.Present<LoginScreenVC>(login => login.comesBeforeGame = true);
     }
 }
 

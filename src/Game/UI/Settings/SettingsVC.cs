@@ -38,6 +38,8 @@ public class SettingsVC : ViewController
         UpdateUnitSystemButton();
     }
 
+    public void OnAccountLinkedToEmail() => OnWillAppear(newlyPresented: false);
+
     public override void OnCloseButtonPressed() => CloseWithClick("SettingsClosed");
 
     private void UpdateUnitSystemButton() =>

@@ -1,0 +1,32 @@
+namespace Vornhollow.Game;
+
+/// <summary>Asks for a letter with a new password.</summary>
+public class EmailRecoverVC() : EmailFormVC("EmailRecover")
+{
+    public Button sendButton = null!;
+
+    protected override Button SendButton => sendButton;
+
+    protected override void Send(string email) =>
+        Account.SendAccountRecoveryMail(
+            email,
+            isSent =>
+            {
+                EndWaiting();
+                if (!isSent)
+                {
+                    GeneralDialogVC.ShowErrorDialog(Texts.Get("General/GeneralError"), gameController);
+                    return;
+                }
+                // The mark keeps the path's first stroke in front where the text runs to the left.
+                string mailbox = $"<size=80%><color=orange>\u200E{Texts.Quote(gameController.host.Backend.Mailbox)}</color></size>";
+                GeneralDialogVC.Tell(
+                    gameController,
+                    Texts.Get("General/Success"),
+                    Texts.Get("Account/FogotSuccess", mailbox),
+                    SpritePath.Icon("envelope", "gold", "goldDark"),
+                    Close
+                );
+            }
+        );
+}
