@@ -12,17 +12,17 @@ public sealed partial class BattleStage
     private Camera FramePhoto(float aspect)
     {
         const float Lowered = .68f,
-            Margin = 1.2f;
+            Margin = 1.25f;
         var pose = camera.Pose;
         var opponents = fighters.FindAll(fighter => fighter.Role == Role.Opponent);
         var subjects = opponents.Concat(fighters.Where(fighter => fighter.Role == Role.Hero)).ToList();
         if (subjects.Count == 0)
             return pose.Camera;
 
-        var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * .5f;
+        var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * .4f;
         var middle = Mean((opponents.Count > 0 ? opponents : subjects).Select(fighter => fighter.Heart));
         // A little lower, which makes room for the hero and for the game's name.
-        middle.Y *= .45f;
+        middle.Y *= .8f;
         var toView = Matrix4x4.CreateLookAtLeftHanded(eye, middle, Vector3.UnitY);
         float slope = subjects
             .SelectMany(Outline)

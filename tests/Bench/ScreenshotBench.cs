@@ -14,6 +14,7 @@ sealed class ScreenshotBench : IMeasurement
     public void Measure(Window window, Report report)
     {
         using var game = new TestGame(window: window);
+        game.TakeSword();
         var creatures = game.gameController.enemyController.enemyConfigs;
         List<double> frames = [],
             captures = [];
@@ -32,10 +33,8 @@ sealed class ScreenshotBench : IMeasurement
             game.Battle.screenshotStart!.GetPreviewSprite();
             if (fight < 8)
                 File.Copy(game.Battle.screenshotStart.FilePath!, Path.Combine(folder, $"fight{fight}.jpg"));
-            game.Battle.currentBattleEnemy.enemyHealthRemaining = 1;
-            game.FinishFight();
-            game.gameController.navigationController.PopAllViewController();
-            game.Health = 30;
+            game.gameController.SwitchToMap();
+            game.Scene.StepUntil(() => !game.gameController.hudVC.fadeTransition.transitioning);
             if (fight == Fights / 2 - 1)
                 memoryAtFirst = Memory();
         }

@@ -29,7 +29,7 @@ public class RandomItemTests : BagFixture
             InventoryController.GetAllTreeResourceItemIds(),
             [.. Bag.itemTemplates.Where(template => template.naturalLocation == NaturalLocation.Water).Select(template => template.id)],
         ];
-        Assert.That(places.Select(ids => ids.Count), Is.EqualTo([28, 62, 53, 13, 17]));
+        Assert.That(places.Select(ids => ids.Count), Is.EqualTo([28, 62, 53, 13, 18]));
         Assert.That(
             places.SelectMany(ids => ids),
             Is.Unique.And.SupersetOf(

@@ -59,9 +59,9 @@ public class SkillsScreenTests
     }
 
     [Test]
-    public void AClosedSkillTakesNoPointsAndLightsNoBadge()
+    public void SkillsAtTheirTopTakeNoPointsAndLightNoBadge()
     {
-        foreach (var skill in Skills.skills.Where(skill => !skill.isClosed))
+        foreach (var skill in Skills.skills)
             skill.level = new SafeInt(skill.maxLevel);
         Abilities.LoadSaveGame(new() { classType = (int)ClassType.Mage });
         Skills.AddSkillPoints(50);

@@ -126,6 +126,9 @@ public partial class MapController
             case PoiType.Stable or PoiType.SettlementStable:
                 screens.Present<StableVC>(screen => screen.Setup(fromSettlement: poi.poiType == PoiType.SettlementStable, poi));
                 break;
+            case PoiType.CookingCampfire or PoiType.WeaponCastle or PoiType.ArmorWorkshop or PoiType.PotionTent or PoiType.TinkeringLab:
+                screens.Present<CraftVC>(screen => screen.Setup(poi));
+                break;
             case PoiType.Chest:
                 screens.Present<ChestMiniGameVC>(screen => screen.Refresh(poi));
                 break;

@@ -6,9 +6,6 @@ public class Skill : ICheckedRow
     public SkillType skillType;
     public int maxLevel;
     public string symbol = "";
-
-    /// <summary>Nothing in the game makes use of it, so it takes no points.</summary>
-    public bool isClosed;
     public SafeInt level = new(1);
 
     public string icon => SpritePath.Icon(symbol, "cream", "light");

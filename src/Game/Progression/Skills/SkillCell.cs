@@ -7,8 +7,7 @@ public class SkillCell : GameWidget
         upButton = null!;
     public Widget slot = null!;
     public Image iconImage = null!;
-    public Icon skillPointImage = null!,
-        lockIcon = null!;
+    public Icon skillPointImage = null!;
     public Label nameLabel = null!,
         descriptionLabel = null!,
         levelLabel = null!,
@@ -23,12 +22,12 @@ public class SkillCell : GameWidget
         string levelText = $"{Texts.Get("Account/LevelShort")} {level}";
 
         ResourcesUtil.LoadSpriteAsync(skill.icon, iconImage);
-        slot.Look = Theme.Look(skill.isClosed ? "common" : look);
+        slot.Look = Theme.Look(look);
         nameLabel.Text = skill.GetDisplayName();
-        descriptionLabel.Text = skill.isClosed ? Texts.Get("General/StillClosedTitle") : skills.GetDescription(type);
+        descriptionLabel.Text = skills.GetDescription(type);
         levelLabel.Text = level > skill.level.GetValue() ? $"<color=green>{levelText}</color>" : levelText;
 
-        (lockIcon.Active, upButton.Active, upButton.Enabled) = (skill.isClosed, !skill.isClosed, skills.CanUpgrade(type));
+        upButton.Enabled = skills.CanUpgrade(type);
         levelUpPriceLabel.Text = price > 0 ? $"-{price}" : Texts.ToCapitals(Texts.Get("General/Max"));
         skillPointImage.Active = price > 0;
     }

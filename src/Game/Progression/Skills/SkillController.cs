@@ -82,9 +82,7 @@ public partial class SkillController : Controller
     }
 
     public bool CanUpgrade(SkillType skillType) =>
-        GetSkill(skillType) is { isClosed: false }
-        && GetSkillLevelUpCost(skillType) is > 0 and var price
-        && price <= skillPointsRemaining.GetValue();
+        GetSkill(skillType) != null && GetSkillLevelUpCost(skillType) is > 0 and var price && price <= skillPointsRemaining.GetValue();
 
     public bool CanUpgradeAnySkill() => Array.Exists(activeSkillTypes, CanUpgrade);
 

@@ -78,10 +78,7 @@ public partial class SkillsVC : ViewController
     private void OnInfoButtonPressed(Skill skill)
     {
         gameController.sfxController.PlayClick();
-        if (skill.isClosed)
-            GeneralDialogVC.ShowStillClosed(gameController);
-        else
-            GeneralDialogVC.Tell(gameController, skill.GetDisplayName(), Skills.GetDescription(skill.skillType), icon: DialogIcon(skill));
+        GeneralDialogVC.Tell(gameController, skill.GetDisplayName(), Skills.GetDescription(skill.skillType), icon: DialogIcon(skill));
     }
 
     private void OnSkillLevelUpButtonPressed(Skill skill)

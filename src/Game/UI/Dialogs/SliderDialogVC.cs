@@ -30,8 +30,14 @@ public class SliderDialogVC : ViewController
     private long Price => (long)Amount * (mode == SliderDialogMode.Buying ? Inventory.GetBuyPrice(item) : Inventory.GetSellPrice(item));
 
     /// <summary>For crafting, before <see cref="Setup"/>: the two ingredients and how many of each go into one.</summary>
-    public void SetResourceItems(Item resource0Item, int resource0PerItem, Item resource1Item, int resource1PerItem) =>
-        resources = [(resource0Item, resource0PerItem), (resource1Item, resource1PerItem)];
+    public void SetResourceItems(Item resource0Item, int resource0PerItem, Item? resource1Item, int resource1PerItem)
+    {
+        resources =
+            resource1Item == null
+                ? [(resource0Item, resource0PerItem)]
+                : [(resource0Item, resource0PerItem), (resource1Item, resource1PerItem)];
+        resourceIcons[1].Active = resourceLabels[1].Active = resource1Item != null;
+    }
 
     public void Setup(
         Item item,

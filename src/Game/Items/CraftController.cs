@@ -1,3 +1,0 @@
-namespace Vornhollow.Game;
-
-public partial class CraftController : Controller { }
