@@ -5,6 +5,9 @@ namespace Vornhollow.Arena;
 // From the first movement of an attack to the moment it lands.
 public partial class BattleStage
 {
+    /// <summary>The life of a speck that is made anew for every picture.</summary>
+    private const float OnePicture = .001f;
+
     private readonly List<(Blow Blow, Motion Motion, float Start)> blows = [];
     private readonly List<Missile> missiles = [];
     private readonly List<(Blow Blow, Trail Trail)> swings = [];
@@ -158,7 +161,6 @@ public partial class BattleStage
     /// <summary>The head of a staff grows bright with the spell. It shines anew in every picture, for that picture only.</summary>
     private void Shine(Blow blow, float power)
     {
-        const float OnePicture = .001f;
         var (body, core) = (blow.Element == Element.None ? Element.Arcane : blow.Element).Colours();
         var head = Vector3.Transform(new Vector3(0, blow.Weapon == Weapon.Staff ? .98f : .35f, 0), blow.By.Find(Socket.RightHand));
         specks.Add(new Speck(Sprite.Glow, head, default, OnePicture, .1f + .3f * power) { Colour = body });

@@ -97,7 +97,8 @@ public partial class BattleStage
             )
         );
         hero.Cheer(eye);
-        fighters.Find(fighter => fighter.Role == Role.Stranger)?.Cheer(eye);
+        foreach (var friend in fighters.Where(fighter => fighter is { Role: Role.Stranger or Role.Helper, IsDown: false }))
+            friend.Cheer(eye);
         After(.5f, () => impacts.Confetti(hero.Home + new Vector3(0, hero.Height + .3f, 0)));
         After(1.1f, () => impacts.Confetti(hero.Home + new Vector3(0, hero.Height + .5f, 0)));
         Sound(BattleSound.Victory, hero.Home);

@@ -85,7 +85,14 @@ public sealed partial class BattleStage : IDisposable
         var lookAt = role is Role.Hero or Role.Companion or Role.Helper
             ? Standing.Find(Role.Opponent, 0, pose)
             : Standing.Find(Role.Hero, 0, pose);
-        var fighter = new Fighter(actor, role, spot, lookAt, Standing.SizeOf(actor, role, pose));
+        float size = Standing.SizeOf(actor, role, pose);
+        var fighter = new Fighter(
+            actor,
+            role,
+            role == Role.Opponent ? Standing.KeepInPicture(spot, actor, size, pose) : spot,
+            lookAt,
+            size
+        );
         fighters.Add(fighter);
         actors.Add(actor);
         return fighter;
@@ -162,6 +169,7 @@ public sealed partial class BattleStage : IDisposable
         figures.Draw(target, view, actors);
         scenery.DrawSky(target, view);
         FollowWeapons();
+        MarkHero();
         veil.Draw(target, place?.Light.Veil ?? default);
         trails.Draw(target, view);
         specks.Draw(target, view);

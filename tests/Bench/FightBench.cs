@@ -4,12 +4,13 @@ using Vornhollow.Game.Tests;
 namespace Vornhollow.Bench;
 
 /// <summary>
-/// A thousand whole fights, pressed and let go by a hand that wavers, against the creatures the map would offer.
-/// Each begins at full health and uses no potion. One that does not reach its reward ends the run with an error.
+/// A thousand whole fights each against the creatures the map would offer, bosses and players, by a hand that wavers.
+/// Each begins at full health and uses no potion. One that does not end exactly once stops the run with an error.
 /// </summary>
 sealed class FightBench : IMeasurement
 {
-    private const int FightsEach = 100;
+    private const int FightsEach = 100,
+        GreatFightsEach = 200;
 
     /// <summary>Seconds by which a hand misses the gold, as a rule; and what its owner takes to begin each turn.</summary>
     private const double Beginner = .14,
@@ -30,35 +31,64 @@ sealed class FightBench : IMeasurement
         new("level 100, tier 11, practised", 100, Practised, Tier: 11),
     ];
 
+    private static readonly Player[] veterans =
+    [
+        new("level 5, tier 1", 5, Beginner, Tier: 1),
+        new("level 10, tier 2", 10, Practised, Tier: 2),
+        new("level 25, tier 3", 25, Practised, Tier: 3),
+        new("level 40, tier 5", 40, Practised, Tier: 5),
+        new("level 60, tier 7", 60, Practised, Tier: 7),
+    ];
+
     private readonly Random hand = new(1);
 
     public void Measure(Window window, Report report)
     {
         report.Note($"{FightsEach} fights each: won, and middle (longest) of turns, seconds and health lost");
         foreach (var player in players)
-        {
-            using var game = new TestGame();
-            var fights = Enumerable.Range(0, FightsEach).Select(number => Fight(game, player, number)).ToList();
-            report.Row(
-                player.Name,
-                $"{fights.Count(fight => fight.IsWon) * 100 / FightsEach} %",
-                $"{Spread(fights, fight => fight.Turns)} turns, {Spread(fights, fight => fight.Seconds)} s, {Spread(fights, fight => fight.LostPercent)} %"
+            Play(report, player.Name, player, FightsEach, MeetCreature);
+
+        report.Note($"bosses and duels, {GreatFightsEach} each");
+        foreach (var player in veterans)
+            Play(
+                report,
+                $"boss, {player.Name}",
+                player,
+                GreatFightsEach,
+                (game, _, number) => MeetBoss(game, number, BossBattleBotConfigUtil.GenerateBotConfigs(game.gameController))
             );
-        }
+        Play(
+            report,
+            $"boss without bots, {veterans[2].Name}",
+            veterans[2],
+            GreatFightsEach,
+            (game, _, number) => MeetBoss(game, number, [])
+        );
+        Play(
+            report,
+            $"boss, {veterans[2].Name}, does nothing",
+            veterans[2] with
+            {
+                IsIdle = true,
+            },
+            GreatFightsEach,
+            (game, _, number) => MeetBoss(game, number, BossBattleBotConfigUtil.GenerateBotConfigs(game.gameController))
+        );
+        foreach (var player in veterans)
+            Play(report, $"duel, {player.Name}", player, GreatFightsEach, MeetPlayer);
     }
 
-    private static string Spread(List<Outcome> fights, Func<Outcome, double> figure)
-    {
-        var sorted = fights.Select(figure).Order().ToList();
-        return $"{sorted[sorted.Count / 2]:0} ({sorted[^1]:0})";
-    }
+    private static BattleSetup MeetBoss(TestGame game, int number, List<BotRecord> party) =>
+        BattleSetup.Boss(game.PointOf(PoiType.BossBattle), game.gameController.enemyController.GetRandomBossConfig(number), party);
 
-    private Outcome Fight(TestGame game, Player player, int number)
+    private static BattleSetup MeetPlayer(TestGame game, Player player, int number) =>
+        ReceivedLobbyPlayer.TryBuild(game.gameController, game.gameController.cachedLocalDataController.GetRandomPlayer()) is { } opponent
+            ? BattleSetup.Duel(game.PointOf(PoiType.EnemyPVP), opponent)
+            : MeetPlayer(game, player, number);
+
+    private BattleSetup MeetCreature(TestGame game, Player player, int number)
     {
-        var hub = game.gameController;
-        player.Equip(hub);
-        int full = game.Health = hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance;
-        var creature = hub.enemyController.GetRandomEnemyConfig(
+        var creature = game.gameController.enemyController.GetRandomEnemyConfig(
             MapTheme.UpperworldGrass,
             player.Level,
             number,
@@ -67,21 +97,60 @@ sealed class FightBench : IMeasurement
             EnemyQuality.Epic,
             true
         )!;
+        return new(
+            BattleKind.Creature,
+            game.PointOf(PoiType.Enemy, creature),
+            [creature],
+            hand.Next(Math.Max(player.Level - 3, 1), player.Level + 3)
+        );
+    }
+
+    private void Play(Report report, string name, Player player, int count, Func<TestGame, Player, int, BattleSetup> meet)
+    {
+        using var game = new TestGame();
+        var fights = new List<Outcome>();
+        for (int number = 0; number < count; number++)
+        {
+            player.Equip(game.gameController);
+            fights.Add(Fight(game, player, meet(game, player, number)));
+        }
+        var stats = game.gameController.statsController;
+        if (
+            stats.GetStatAmountInt(StatType.BattlesCompleted) + stats.GetStatAmountInt(StatType.BattlesFailed) is var endings
+            && endings != count
+        )
+            throw new InvalidOperationException($"{count} fights have ended {endings} times");
+        report.Row(
+            name,
+            $"{fights.Count(fight => fight.IsWon) * 100 / count} %",
+            $"{Spread(fights, fight => fight.Turns)} turns, {Spread(fights, fight => fight.Seconds)} s, {Spread(fights, fight => fight.LostPercent)} %"
+        );
+    }
+
+    private static string Spread(List<Outcome> fights, Func<Outcome, double> figure)
+    {
+        var sorted = fights.Select(figure).Order().ToList();
+        return $"{sorted[sorted.Count / 2]:0} ({sorted[^1]:0})";
+    }
+
+    private Outcome Fight(TestGame game, Player player, BattleSetup setup)
+    {
+        var hub = game.gameController;
+        int full = game.Health = hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance;
+
         double began = game.Scene.Clock.GameTime,
             cycle = TimingRules.GetCycleSeconds(hub.skillController.GetAccuracy(), player.Level, false);
-        game.StartFight(
-            new BattleSetup(
-                BattleKind.Creature,
-                game.PointOf(PoiType.Enemy, creature),
-                [creature],
-                hand.Next(Math.Max(player.Level - 3, 1), player.Level + 3)
-            )
-        );
+        game.StartFight(setup);
 
         int turns = 0;
         // The gold of the second round: a fast circle passes the first before a press counts as held.
         for (; !game.Battle.HasEnded; turns++)
-            game.Strike(Math.Max(.24, cycle * 1.5 + Waver() * player.Waver));
+        {
+            if (player.IsIdle)
+                game.Scene.StepUntil(() => game.Battle.HasEnded || game.Battle.bossBattleState!.currentBossFightRound > turns);
+            else
+                game.Strike(Math.Max(.24, cycle * 1.5 + Waver() * player.Waver));
+        }
         bool isWon = game.Battle.currentBattleEnemy.IsDead;
         int lost = isWon ? (full - game.Health) * 100 / full : 100;
         game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
@@ -95,7 +164,7 @@ sealed class FightBench : IMeasurement
     private sealed record Outcome(bool IsWon, int Turns, double Seconds, int LostPercent);
 
     /// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
-    private sealed record Player(string Name, int Level, double Waver, int Tier = 0)
+    private sealed record Player(string Name, int Level, double Waver, int Tier = 0, bool IsIdle = false)
     {
         /// <summary>
         /// Anew for each fight, so that rewards do not make him stronger. A tier comes with as many levels in the skills of a fighter.

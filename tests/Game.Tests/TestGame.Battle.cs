@@ -58,6 +58,8 @@ public sealed partial class TestGame
 
     public ReceivedLobbyPlayer Opponent(int level) => ReceivedLobbyPlayer.TryBuild(gameController, Snapshot(level))!;
 
+    public static BotRecord Bot(int level, ClassType classType = ClassType.None) => new(new() { ["gl"] = level, ["gc"] = (int)classType });
+
     public void SkipTutorials()
     {
         foreach (var id in Enum.GetValues<TutorialId>())
@@ -99,7 +101,7 @@ public sealed partial class TestGame
     public void Strike(double holdSeconds = .5, bool right = false)
     {
         PressField(right);
-        Scene.StepUntil(() => Battle.IsAiming && Battle.attackStartTime >= holdSeconds - .01);
+        Scene.StepUntil(() => Battle.HasEnded || Battle.IsAiming && Battle.attackStartTime >= holdSeconds - .01);
         ReleaseField();
         Scene.StepUntil(() => !Battle.IsAiming);
         AwaitTurn();

@@ -289,6 +289,24 @@ sealed class Impacts(Specks specks)
         }
     }
 
+    /// <summary>One ring of a shock that runs over the ground.</summary>
+    public void Wave(Vector3 middle, float radius) =>
+        Many(
+            22,
+            i =>
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 22 + radius);
+                var way = new Vector3(cos, 0, sin);
+                return new Speck(Sprite.Puff, middle + way * radius + new Vector3(0, .1f, 0), way * 1.5f + new Vector3(0, .5f, 0), .4f, .2f)
+                {
+                    Colour = Palette.Hex("e8d8b8"),
+                    Shine = 0,
+                    Strength = .6f,
+                    Growth = 1.6f,
+                };
+            }
+        );
+
     /// <summary>Steel on a shield.</summary>
     public void Block(Vector3 place, Vector3 way)
     {

@@ -51,6 +51,8 @@ public sealed class Fighter
     /// <summary>Above the head and clear of the timing rings, for bars and names. It stays when the body is thrown about.</summary>
     public Vector3 Crown => home + new Vector3(0, MathF.Max(Height + (Actor.Hat == null ? .12f : .36f), Height * .52f + .9f), 0);
 
+    public Vector3 Head => home + new Vector3(0, Height, 0);
+
     internal Vector3 Home => home;
 
     internal float Towards(Vector3 place) => MathF.Atan2(place.X - home.X, place.Z - home.Z) * 180 / MathF.PI;

@@ -17,18 +17,30 @@ public enum Role
 /// </summary>
 static class Standing
 {
+    /// <summary>Left and right of the hero and farther from the camera, so that none hides him. A small party takes the first.</summary>
+    private static readonly (float Right, float Away)[] helperSpots =
+    [
+        (-.8f, 5.9f),
+        (.8f, 5.9f),
+        (-1.45f, 6.9f),
+        (1.45f, 6.9f),
+        (-1.14f, 4.95f),
+        (1.14f, 4.95f),
+        (-.78f, 7.3f),
+    ];
+
     public static Vector3 Find(Role role, int index, in CameraPose pose)
     {
         bool isGroup = pose == CameraPose.Group,
             isBoss = pose == CameraPose.Boss;
         return role switch
         {
-            Role.Hero => isBoss ? pose.Stand(0, 5.5f) : pose.Stand(-.47f, 3.35f),
+            Role.Hero => isBoss ? pose.Stand(0, 4.9f) : pose.Stand(-.47f, 3.35f),
             Role.Companion => pose.Stand(.58f, 3.2f),
             Role.Opponent when isGroup => index == 0 ? pose.Stand(-.34f, 7.4f) : pose.Stand(.98f, 5.8f),
             Role.Opponent when !isBoss => pose.Right * -.14f,
             Role.Stranger => pose.Stand(-.95f, 7.4f),
-            Role.Helper => InArc(pose, index),
+            Role.Helper => pose.Stand(helperSpots[index].Right, helperSpots[index].Away),
             _ => default,
         };
     }
@@ -39,24 +51,28 @@ static class Standing
             isBoss = pose == CameraPose.Boss;
         return role switch
         {
-            Role.Hero => isBoss ? .8f : .92f,
+            Role.Hero => isBoss ? .85f : .92f,
             Role.Companion => .5f * Even(actor),
             Role.Opponent => (
                 isBoss ? 1.85f
                 : isGroup ? .86f
                 : 1
             ) * Even(actor),
-            Role.Helper => .58f,
+            Role.Helper => .56f,
             Role.Stranger => .8f,
             _ => .8f * Even(actor),
         };
     }
 
-    /// <summary>Behind the hero, the outer ones nearer to the boss.</summary>
-    private static Vector3 InArc(in CameraPose pose, int index)
+    /// <summary>Whoever is so wide that a wing would leave the picture on the right stands farther left.</summary>
+    public static Vector3 KeepInPicture(Vector3 spot, Actor actor, float size, in CameraPose pose)
     {
-        float across = (index - 3) / 3f;
-        return pose.Stand(across * 1.32f, 4.35f + across * across * 1.15f);
+        if (!actor.IsReady)
+            return spot;
+        var shape = actor.Figure.Shape;
+        var shoulder = spot + new Vector3(0, shape.Max.Y * size * .75f, 0) - pose.Position;
+        float room = Vector3.Dot(shoulder, pose.Forward) * CameraPose.HalfWidth - Vector3.Dot(shoulder, pose.Right);
+        return spot - pose.Right * MathF.Max(0, MathF.Max(shape.Max.X, -shape.Min.X) * size + .08f - room);
     }
 
     /// <summary>

@@ -51,6 +51,8 @@ public partial class BattleController
                 StartPlayerAttack(RandomUtil.Range(1, multiplier) * ThirdAttackFactor, PlayerAttackType.AbilityAttack3);
                 break;
             default:
+                bossBattleState?.UsePartyBonusItem(type, ability.level.GetValue());
+                OnPartyAbilityUsed(null, type);
                 Run(ContinueAfterPlayerAttackCoroutine(), Turn);
                 break;
         }
@@ -95,7 +97,7 @@ public partial class BattleController
             // Against other heroes a blow counts no perk at all, but this still counts the plain ones.
             float power = GetAttackPower(target) + (Fight.IsAgainstPlayers ? equipedWeapons.ExtraDamage : 0);
             int damage = BattleWeapons.GetDamage(
-                power * (TryEndCondition(EnemyBufCondition.Weakness) ? WeakenedShare : 1),
+                power * UseAttackFactors(),
                 multiplier,
                 isDodged: false,
                 gameController.progressController.GetCurrentDamageItemBonusMultiplier(),

@@ -49,13 +49,20 @@ public partial class BattleController
         TakeTurnFromPlayer();
         battleControllerScene.CloseTiming();
         battleControllerHud.HideControls();
-        gameController.navigationController.Find<QuickItemPickVC>()?.Close();
+        gameController.navigationController.PopAllViewController();
+        EndScreenshots();
         return true;
     }
 
     private IEnumerator<Wait> AllEnemiesDiedCoroutine()
     {
         gameController.analyticsController.Track("BattleWin");
+        // The party may finish a boss who has just felled the player.
+        if (Health.balance.GetValue() <= 0)
+        {
+            Health.balance = new SafeInt(LeastHealth);
+            battleControllerHud.UpdatePlayerHealthDisplay(animate: true);
+        }
         yield return Wait.Seconds(FallSeconds);
         battleControllerHud.ShowStateBanner(StateImageType.Win);
         if (!Fight.HasNextStage)
@@ -63,6 +70,8 @@ public partial class BattleController
         // Whoever has seen enough taps.
         double cheerEnd = Scene.Clock.GameTime + (Fight.HasNextStage ? 1 : CheerSeconds);
         yield return Wait.Until(() => Scene.Clock.GameTime >= cheerEnd || isHeld);
+        OnBattleEnded();
+        yield return Run(WaitForBattleScreenshotCapturesCoroutine());
 
         if (!Fight.isSpawnPit && !Fight.isEnemySettlement)
             gameController.mapController.AddPoiCooldown(Fight.poi);
@@ -110,6 +119,7 @@ public partial class BattleController
         battleControllerHud.ShowStateBanner(StateImageType.Defeated);
         gameController.sfxController.PlayStinger("Defeat");
         yield return Wait.Seconds(DefeatSeconds);
+        yield return Run(WaitForBattleScreenshotCapturesCoroutine());
 
         gameController.SwitchToMap();
         yield return Wait.Until(() => !IsInBattle);

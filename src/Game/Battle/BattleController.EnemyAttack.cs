@@ -21,8 +21,8 @@ public partial class BattleController
     {
         if (!skipStartDelay)
             yield return Wait.Seconds(WindUpSeconds);
-        // Nobody is struck while he reads.
-        while (IsCovered)
+        // Nobody is struck while he reads; but the rounds of a boss fight wait for no one.
+        while (IsCovered && !Fight.isBossBattle)
             yield return Wait.Frame;
 
         var condition = ConditionOf(attacker);
@@ -30,6 +30,11 @@ public partial class BattleController
             Announce(condition);
         battleControllerHud.StepAside(attacker);
         yield return battleControllerScene.StrikePlayer(attacker);
+        if (bossBattleState != null)
+        {
+            bossBattleState.DamageBots();
+            battleControllerScene.ShowPartyStruck(attacker);
+        }
 
         bool fires = RollCondition(condition),
             showedTutorial = LandEnemyBlow(attacker, fires ? condition : EnemyBufCondition.None);
@@ -73,7 +78,10 @@ public partial class BattleController
         float force = DrawForce(attacker, armor);
         bool isShielded = companionShieldActivated;
         int amount = CompanionBattlePerks.ApplyShield(force, UseCompanionShield());
-        if (RollPercent(MissPercent))
+        if (UsePartyBonus(AbilityType.GroupShield) is > 0 and float warded && amount > 0)
+            amount = Math.Max(1, (int)(amount - warded * amount));
+        float dodgeChance = UsePartyBonus(AbilityType.GroupDodge);
+        if (RollPercent(MissPercent) || dodgeChance > 0 && RandomUtil.Value < dodgeChance)
         {
             battleControllerScene.ShowPlayerMissed();
             return false;
@@ -126,6 +134,7 @@ public partial class BattleController
             return;
         }
         isFirstAttack = false;
+        bossBattleState?.OnBossHasStruck();
         GiveTurnToPlayer();
         gameController.Save(async: true);
     }

@@ -37,12 +37,17 @@ public partial class BattleController
 
         var grade = Grade.Great;
         if (type == PlayerAttackType.Regular)
-            (grade, multiplier) = JudgeTiming(multiplier);
+            (grade, multiplier) = JudgeTiming(MathF.Min(1, multiplier + UsePartyBonus(AbilityType.GroupAccuracy)));
         var target = currentBattleEnemy;
         yield return battleControllerScene.StrikeEnemy(target, grade, type);
 
-        bool isDodged = !companionStunActivated && RollPercent(DodgePercent) && type == PlayerAttackType.Regular && grade < Grade.Critical;
-        float power = GetAttackPower(target) * (TryEndCondition(EnemyBufCondition.Weakness) ? WeakenedShare : 1);
+        bool isDodged =
+            !Fight.isBossBattle
+            && !companionStunActivated
+            && RollPercent(DodgePercent)
+            && type == PlayerAttackType.Regular
+            && grade < Grade.Critical;
+        float power = GetAttackPower(target) * UseAttackFactors();
         int damage = BattleWeapons.GetDamage(
             power,
             multiplier,
@@ -53,6 +58,8 @@ public partial class BattleController
         target.Hurt(damage);
         battleControllerScene.ShowEnemyHit(target, damage, isDodged);
         gameController.statsController.OnDamageInflicted(damage);
+        if (grade >= Grade.Critical)
+            OnCriticalHit();
 
         if (AreAllEnemiesDead)
         {
@@ -79,6 +86,10 @@ public partial class BattleController
         }
         return (release.Grade, release.Multiplier);
     }
+
+    /// <summary>What the next blow loses by Weakness and gains by the party's battle cry.</summary>
+    private float UseAttackFactors() =>
+        (TryEndCondition(EnemyBufCondition.Weakness) ? WeakenedShare : 1) * (1 + UsePartyBonus(AbilityType.GroupDamage));
 
     private float GetAttackPower(BattleEnemy target)
     {

@@ -3,9 +3,42 @@ namespace Vornhollow.Game;
 // The three pictures that can be shared. The photos of the settlement and of AR mode take the place of the first.
 public partial class BattleController
 {
+    private const double CriticalScreenshotDelay = 3,
+        LongestScreenshotWait = 5;
+
     public ShareableScreenshot? screenshotStart,
         screenshotEnd,
         screenshotExplosion;
+
+    private readonly HashSet<BattleScreenshotMoment> queuedScreenshotCaptures = [];
+    private bool criticalScreenshotPending,
+        battleScreenshotCaptureEnded;
+
+    /// <summary>Tells a picture that comes too late from one of this fight.</summary>
+    private int battleScreenshotGeneration;
+
+    public void QueueBattleScreenshot(BattleScreenshotMoment moment)
+    {
+        if (GetBattleScreenshot(moment) == null && queuedScreenshotCaptures.Add(moment))
+            gameController.Watch(Capture(moment));
+    }
+
+    public void OnCriticalHit()
+    {
+        if (screenshotExplosion != null || criticalScreenshotPending || battleScreenshotCaptureEnded)
+            return;
+        criticalScreenshotPending = true;
+        After(
+            CriticalScreenshotDelay,
+            () =>
+            {
+                criticalScreenshotPending = false;
+                QueueBattleScreenshot(BattleScreenshotMoment.Critical);
+            },
+            nameof(OnCriticalHit)
+        );
+    }
+
     public bool lastBattleWasWonInAR;
 
     public ShareableScreenshot? GetBattleScreenshot(BattleScreenshotMoment moment) => SlotOf(moment);
@@ -30,6 +63,57 @@ public partial class BattleController
     {
         foreach (var moment in Enum.GetValues<BattleScreenshotMoment>())
             SlotOf(moment)?.ReleasePreview();
+    }
+
+    /// <summary>Of several stages only the last is pictured.</summary>
+    private void OnBattleStarted()
+    {
+        if (!Fight.HasNextStage)
+            QueueBattleScreenshot(BattleScreenshotMoment.Start);
+    }
+
+    private void OnBattleEnded()
+    {
+        if (!Fight.HasNextStage)
+            QueueBattleScreenshot(BattleScreenshotMoment.End);
+    }
+
+    /// <summary>No blow is pictured any more.</summary>
+    private void EndScreenshots()
+    {
+        battleScreenshotCaptureEnded = true;
+        criticalScreenshotPending = false;
+        Stop(nameof(OnCriticalHit));
+    }
+
+    private void AbandonScreenshots()
+    {
+        EndScreenshots();
+        battleScreenshotCaptureEnded = false;
+        battleScreenshotGeneration++;
+        queuedScreenshotCaptures.Clear();
+    }
+
+    private async Task Capture(BattleScreenshotMoment moment)
+    {
+        int generation = battleScreenshotGeneration;
+        var picture = await gameController.screenshotScript.Take($"Battle_{moment}");
+        if (generation != battleScreenshotGeneration)
+        {
+            picture?.Release();
+            return;
+        }
+        queuedScreenshotCaptures.Remove(moment);
+        SetBattleScreenshot(moment, picture);
+    }
+
+    private IEnumerator<Wait> WaitForBattleScreenshotCapturesCoroutine()
+    {
+        double end = Scene.Clock.RealTime + LongestScreenshotWait;
+        while (queuedScreenshotCaptures.Count > 0 && Scene.Clock.RealTime < end)
+            yield return Wait.Frame;
+        if (queuedScreenshotCaptures.Count > 0)
+            Log.Info("[Battle] Battle continued after waiting for screenshot capture to finish.");
     }
 
     private ref ShareableScreenshot? SlotOf(BattleScreenshotMoment moment) =>

@@ -51,6 +51,7 @@ public partial class BattleController
         // A tap can begin and end within one frame.
         bool isDown = isHeld || wasTapped;
         wasTapped = false;
+        AdvanceBossFight();
         if (!allowedToFight)
             return;
 
@@ -123,6 +124,7 @@ public partial class BattleController
     private void GiveTurnToPlayer()
     {
         (allowedToFight, attackStartTime) = (true, 0);
+        awaitsPlayer = true;
         StopAiming();
         battleControllerHud.ShowStateBanner(StateImageType.YourTurn);
     }
@@ -138,6 +140,12 @@ public partial class BattleController
 
     private IEnumerator<Wait> ContinueAfterPlayerAttackCoroutine()
     {
+        awaitsPlayer = false;
+        if (bossBattleState != null)
+        {
+            bossBattleState.currentBossFightPlayerRoundReady = true;
+            yield break;
+        }
         if (!companionStunActivated)
         {
             // Another player seems to think before he strikes.

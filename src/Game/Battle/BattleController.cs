@@ -41,7 +41,11 @@ public partial class BattleController : Controller
     private Currency Health => gameController.walletController.GetCurrency(Currency.EnergyId)!;
     private Currency Mana => gameController.walletController.GetCurrency(Currency.ManaId)!;
 
-    protected override void OnDisable() => AppearanceBonusActive = false;
+    protected override void OnDisable()
+    {
+        AppearanceBonusActive = false;
+        AbandonScreenshots();
+    }
 
     protected override void OnDestroy()
     {
@@ -75,6 +79,8 @@ public partial class BattleController : Controller
         if (setup.stageIdx == 0)
             tieredEventPointsGained = 0;
         (criticalCount, isFirstAttack) = (0, true);
+        AbandonScreenshots();
+        ReleaseBattleScreenshots();
 
         gameController.walletController.AllowRegen(false);
         SetUpCompanion();
@@ -102,6 +108,8 @@ public partial class BattleController : Controller
         TakeTurnFromPlayer();
         battleControllerScene.CleanupPlayers();
         battleEnemies = [];
+        bossBattleState = null;
+        awaitsPlayer = false;
         if (!cleanupBattleEnemies)
             return;
 
@@ -133,9 +141,18 @@ public partial class BattleController : Controller
     public int ApplyActiveHealing(int amount) => CompanionAppearanceBonus.ApplyIncrease(amount, ActiveAppearanceBonus.Healing);
 
     private List<BattleEnemy> CreateEnemies(BattleSetup setup) =>
-        setup.enemyPvpConfig is { } opponent
-            ? [new BattleEnemy(null, opponent.enemyHealthStart) { enemyPvpConfig = opponent }]
-            : setup.Opponents.ConvertAll(config => new BattleEnemy(config, GetEnemyStartingHealth(config, enemyLevel, setup.enemyVariant)));
+        setup switch
+        {
+            { enemyPvpConfig: { } opponent } => [new(null, opponent.enemyHealthStart) { enemyPvpConfig = opponent }],
+            { isBossBattle: true, Opponents: [var boss] } =>
+            [
+                new(boss, BossBattleState.GetBossHealth(gameController, boss, setup.botConfigs)),
+            ],
+            _ => setup.Opponents.ConvertAll(config => new BattleEnemy(
+                config,
+                GetEnemyStartingHealth(config, enemyLevel, setup.enemyVariant)
+            )),
+        };
 
     private IEnumerator<Wait> OpenFight()
     {
@@ -144,10 +161,13 @@ public partial class BattleController : Controller
             yield return Wait.Frame;
         battleControllerScene.SpawnPlayers(battleEnemies);
         battleControllerHud.ShowEnemies(battleEnemies);
+        if (Fight.isBossBattle)
+            bossBattleState = new BossBattleState(gameController, Fight.botConfigs);
 
         var firstStriker = FindFirstStriker();
         isFirstAttack = firstStriker != null;
         yield return Wait.Seconds(1);
+        OnBattleStarted();
         gameController.tutorialController.TriggerId(
             equipedWeapons.Family switch
             {

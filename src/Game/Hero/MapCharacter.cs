@@ -26,23 +26,32 @@ public static class MapCharacter
     )
     {
         var look = character == null ? CharacterLook.Preset(CharacterRace.Human, male: false) : CharacterLook.From(character);
-        return Of(gameController, look, CharacterGear.Of(inventory), battleMode, detail);
+        return Of(gameController, look, CharacterGear.Of(inventory), battleMode, detail, isVisitor: true);
     }
 
-    /// <summary>A member of the party in a boss fight.</summary>
+    /// <summary>A member of the party in a boss fight, who is seen from afar.</summary>
     public static Actor Of(GameController gameController, BotRecord bot) =>
-        Of(gameController, bot.GetLook(gameController.characterController.look), bot.GetGear(), battleMode: true);
+        Of(
+            gameController,
+            bot.GetLook(gameController.characterController.look),
+            bot.GetGear(),
+            battleMode: true,
+            FigureStore.Map,
+            isVisitor: true
+        );
 
     public static Actor Of(
         GameController gameController,
         CharacterLook look,
         CharacterGear gear,
         bool battleMode,
-        float detail = FigureStore.Near
+        float detail = FigureStore.Near,
+        bool isVisitor = false
     )
     {
         var root = new MapCharacterRoot(look, gear, battleMode);
-        var actor = gameController.host.Figures.Person(root.Shape, root.Colours, detail);
+        var figures = gameController.host.Figures;
+        var actor = isVisitor ? figures.Visitor(root.Shape, root.Colours, detail) : figures.Person(root.Shape, root.Colours, detail);
         (actor.CapeEmblem, actor.ShieldEmblem) = (root.CapeDecal, root.ShieldDecal);
         return actor;
     }

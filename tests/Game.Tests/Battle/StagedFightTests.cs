@@ -100,6 +100,7 @@ public class StagedFightTests
         unarmed.inventory!.items = [];
         CachedLocalPlayerData?[] unfit = [null, own, faceless, unarmed, game.Snapshot(4), game.Snapshot(9, ItemType.Book)];
         Assert.That(unfit.Select(snapshot => ReceivedLobbyPlayer.TryBuild(Hub, snapshot)), Is.All.Null);
+        Assert.That(unfit.Select(snapshot => BossBattleBotConfigUtil.IsValidCachedOpponent(snapshot, own.playerId)), Is.All.False);
     }
 
     [Test]

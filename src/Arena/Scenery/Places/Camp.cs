@@ -9,7 +9,7 @@ sealed class Camp(Region region) : Stronghold(region)
     public override void Build(StageSet set)
     {
         PutTowers(set, Colour);
-        set.Put(Buildings.Tent(Cloth, Colour), .04f, 17, 1.45f, .2f);
+        set.Put(Buildings.Tent(Cloth, Colour), .04f, 19, 1.45f, .2f);
         set.Put(Buildings.Tent(Cloth, "c8503c"), -.5f, 21, 1.25f);
         set.Put(Buildings.Tent(Cloth, "4a9858"), .55f, 21.5f, 1.25f);
         foreach (float across in (float[])[-1.3f, 1.35f])

@@ -55,7 +55,7 @@ abstract class Stronghold(Region region) : Place
     /// <summary>They stand left and right of the opponent's name, where the eye finds those who wait.</summary>
     protected void PutTowers(StageSet set, string roof)
     {
-        foreach (var (across, away) in ((float, float)[])[(-.7f, 13.4f), (.78f, 13.2f)])
+        foreach (var (across, away) in ((float, float)[])[(-.62f, 16.2f), (.7f, 16)])
         {
             var foot = set.Spot(across, away);
             set.Put(Buildings.Watchtower(Snow ?? roof), foot, 1, .45f);

@@ -49,7 +49,7 @@ public class EnemyPVPBattleLobbyVC()
         enemyPreviewDetailsLabel.Text = botConfig == null ? "-" : $"{Texts.Get("General/Level")} {botConfig.level}";
         // In the colours that levels have on the map.
         opponentLevel.Look = Theme.Look(
-            botConfig == null ? "level"
+            botConfig == null ? "pill"
             : botConfig.level > ownLevel ? "levelHard"
             : botConfig.level < ownLevel ? "levelEasy"
             : "levelEqual"
@@ -59,14 +59,15 @@ public class EnemyPVPBattleLobbyVC()
     [Sample]
     private void Found()
     {
-        Searching();
+        gameController.progressController.level = new SafeInt(12);
+        Setup(new POI { poiType = PoiType.EnemyPVP });
         SearchAtOnce();
     }
 
     [Sample]
-    private void Searching()
+    private void NobodyFound()
     {
-        gameController.progressController.level = new SafeInt(12);
-        Setup(new POI { poiType = PoiType.EnemyPVP });
+        gameController.cachedLocalDataController.Root = "";
+        Found();
     }
 }

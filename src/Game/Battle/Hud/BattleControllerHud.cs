@@ -10,6 +10,7 @@ public enum StateImageType
     Win,
     Success,
     Failed,
+    RoundFinished,
 }
 
 public enum AttackHint
@@ -59,6 +60,7 @@ public partial class BattleControllerHud : GameWidget
         closeButton.Active = bottomButtons.Active = true;
         stateIcon.Active = touch.Active = false;
         enemyPanels.Clear();
+        SetUpParty(Battle.Fight.isBossBattle);
         SetUpWheels();
         RefreshItemCounts();
         UpdatePlayerHealthDisplay(animate: false);
@@ -96,6 +98,7 @@ public partial class BattleControllerHud : GameWidget
     /// <summary>The fight is over: nothing is left to press.</summary>
     public void HideControls()
     {
+        SetUpParty(hasParty: false);
         HideAllAbilities();
         closeButton.Active = bottomButtons.Active = conditionButton.Active = lowHealthSign.Active = lowManaSign.Active = false;
         foreach (var panel in enemyPanels.Children.OfType<EnemyBattleHud>())
@@ -107,6 +110,7 @@ public partial class BattleControllerHud : GameWidget
         var (term, colour, seconds) = type switch
         {
             StateImageType.YourTurn => ("Hud/BattleStateYourTurn", new SKColor(0x4A, 0xB8, 0xFF), 1),
+            StateImageType.RoundFinished => ("Hud/BattleStateRoundFinished", new SKColor(0x4A, 0xB8, 0xFF), 1),
             StateImageType.Win => ("Hud/BattleStateVictory", new SKColor(0x6C, 0xF5, 0x54), 2.3f),
             StateImageType.Success => ("Hud/BattleStateSuccess", new SKColor(0x6C, 0xF5, 0x54), 1),
             StateImageType.Failed => ("Hud/BattleStateFailed", new SKColor(0xC8, 0xA4, 0x84), 1),

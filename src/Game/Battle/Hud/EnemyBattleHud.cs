@@ -47,9 +47,7 @@ public class EnemyBattleHud : WorldPanel
         if (Root!.Camera == null)
             return;
         base.Update(seconds);
-        // Whole inside the picture, however far at its edge he stands.
-        float edge = Size.X * LocalScale.X / 2 + Margin;
-        Drift = Drift with { X = Math.Clamp(Drift.X, edge, MathF.Max(edge, Root.Size.X - edge)) };
+        KeepInside(Margin);
         if (displayedHealth != battleEnemy.enemyHealthRemaining)
             UpdateHealth(animated: true);
         enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;

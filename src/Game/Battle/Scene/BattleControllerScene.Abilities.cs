@@ -5,8 +5,10 @@ namespace Vornhollow.Game;
 // What is seen of the abilities of the hero's class.
 public sealed partial class BattleControllerScene
 {
-    private HeroClass HeroClass =>
-        gameController.abilityController.classType switch
+    private HeroClass HeroClass => HeroClassOf(gameController.abilityController.classType);
+
+    private static HeroClass HeroClassOf(ClassType classType) =>
+        classType switch
         {
             ClassType.Archer => HeroClass.Archer,
             ClassType.Mage => HeroClass.Mage,

@@ -46,6 +46,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
             place,
             MapCharacter.OfPlayer(gameController, true, FigureStore.Near),
             CreateOpponents(fight),
+            fight.botConfigs.ConvertAll(bot => MapCharacter.Of(gameController, bot)),
             fight.AllowsCompanion
                 ? collection.GetCompanionEnemyConfig()?.CreateActor(figures, collection.companionEnemyConfigVariationId, FigureStore.Near)
                 : null,
@@ -80,6 +81,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
         stage.Show(cast.Place.Result);
         hero = stage.Enter(cast.Hero, Role.Hero);
+        SpawnParty(stage, cast);
         companion = cast.Companion == null ? null : stage.Enter(cast.Companion, Role.Companion);
         if (cast.Stranger != null)
             stage.Enter(cast.Stranger, Role.Stranger);
@@ -95,6 +97,8 @@ public sealed partial class BattleControllerScene(GameController gameController)
     {
         opponents.Clear();
         waiting.Clear();
+        otherPlayerCharacters.Clear();
+        botBlows.Clear();
         (isShown, blow) = (false, null);
         gameController.host.Sounds.Danger = 0;
     }
@@ -174,10 +178,11 @@ public sealed partial class BattleControllerScene(GameController gameController)
         Task<SceneryPlan> Place,
         Actor Hero,
         List<Actor> Opponents,
+        List<Actor> Party,
         Actor? Companion,
         Actor? Stranger
     )
     {
-        public IEnumerable<Actor> All => new[] { Hero, Companion, Stranger }.OfType<Actor>().Concat(Opponents);
+        public IEnumerable<Actor> All => new[] { Hero, Companion, Stranger }.OfType<Actor>().Concat(Opponents).Concat(Party);
     }
 }

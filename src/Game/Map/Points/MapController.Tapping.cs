@@ -103,6 +103,9 @@ public partial class MapController
             or PoiType.GuildCamp when gameController.progressController.level.GetValue() < LevelForGreatFights:
                 GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/DefaultReachLevel5"), gameController);
                 break;
+            case PoiType.BossBattle:
+                screens.Present<BossBattleLobbyVC>(lobby => lobby.Setup(poi));
+                break;
             case PoiType.EnemyPVP:
                 screens.Present<EnemyPVPBattleLobbyVC>(lobby => lobby.Setup(poi));
                 break;

@@ -73,7 +73,10 @@ public partial class AbilityController : Controller
                 ability.isActiveAbility && ability.level.GetValue() > 0 && !ability.comingSoon && (forBossBattle || !ability.IsGroupAbility)
             );
 
-    public string? GetCurrentClassIcon() => classType == ClassType.None ? null : ClassLook.Of(classType).Icon;
+    public string? GetCurrentClassIcon() => GetClassIcon(classType);
+
+    public string? GetClassIcon(ClassType ofClass) =>
+        ofClass is >= ClassType.Warrior and <= ClassType.Mage ? ClassLook.Of(ofClass).Icon : null;
 
     public bool IsAbilityUnlocked(AbilityType abilityType) =>
         GetAbility(abilityType)?.GetDependanciesForClass(classType).TrueForAll(needed => GetAbilityLevel(needed) > 0) ?? false;

@@ -44,6 +44,8 @@ public partial class COverlay : ViewController
     {
         contentPanel.Clear();
         AddSection("Progress", 2, Progress());
+        if (!gameController.battleNode.Active)
+            AddSection("Fights", 3, Fights());
         AddSection("Money and things", 2, Belongings());
         AddSection("Days and events", 2, Days());
 

@@ -52,6 +52,9 @@ public sealed class PoiFigure(POI poi)
     /// <summary>From the camera: nearer pins cover farther ones.</summary>
     public float Depth { get; private set; }
 
+    /// <summary>His pin is twice as large as the others and covers them.</summary>
+    public bool IsBoss => poi.poiType == PoiType.BossBattle;
+
     /// <summary>
     /// Quests and hunts call loudly. A month's challenges want half the map, so their mark only sits on the pin's shoulder.
     /// </summary>
@@ -210,7 +213,7 @@ public sealed class PoiFigure(POI poi)
     private void PlacePin(float size)
     {
         var camera = poi.gameController.mapController.orbitCamera;
-        float lift = size > 0 ? (model!.Height + 0.5f) * size : 0;
+        float lift = size > 0 ? (model!.Height + (IsBoss ? 3 : 0.5f)) * size : 0;
         if (sign is { Symbol: null, Caption: null } || camera.ToScreen(poi.position + Vector3.UnitY * lift) is not { } tip)
             return;
 
@@ -221,10 +224,7 @@ public sealed class PoiFigure(POI poi)
             0,
             1
         );
-        float weight =
-            PoiKind.Of(poi.poiType) is { closed: true } ? 0.68f
-            : poi.poiType == PoiType.BossBattle ? 1.2f
-            : 0.88f - 0.1f * growth;
+        float weight = PoiKind.Of(poi.poiType) is { closed: true } ? 0.68f : (0.88f - 0.1f * growth) * (IsBoss ? 2 : 1);
         float scale = perspective * weight * Spring(presence) * (1 + 0.2f * hover);
         pin = (tip, scale, presence * beforeHorizon * (1 - shyness));
         pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);

@@ -50,10 +50,10 @@ public sealed class PointsView(MapController map)
             figures[i].DrawSigns(graphics);
     }
 
-    /// <summary>Leaves the figures sorted, nearest first.</summary>
+    /// <summary>Leaves the figures sorted: bosses first, then the nearest.</summary>
     private void ThinOutPins()
     {
-        figures.Sort(static (one, other) => one.Depth.CompareTo(other.Depth));
+        figures.Sort(static (one, other) => (!one.IsBoss, one.Depth).CompareTo((!other.IsBoss, other.Depth)));
         for (int i = 0; i < figures.Count; i++)
         {
             bool isCovered = false;

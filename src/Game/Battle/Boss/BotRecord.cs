@@ -1,10 +1,43 @@
 namespace Vornhollow.Game;
 
 /// <summary>
-/// Reads the looks and gear of a party member out of his record. A value of the wrong type counts as missing, an unknown item as none.
+/// A member of a boss party: who he is, what he wears and how he fares. A value of the wrong type counts as missing, an unknown item as none.
 /// </summary>
-public sealed class BotRecord(IReadOnlyDictionary<string, object> values)
+public sealed class BotRecord(Dictionary<string, object> values)
 {
+    public const int FullHealth = 100;
+
+    public string Name => StringUtil.PlayerName(values.GetValueOrDefault("ln") as string);
+    public int Level => Number("gl", 5);
+    public ClassType Class => (ClassType)Number("gc", (int)ClassType.None);
+    public int MaxHealth => Number("gm", FullHealth);
+
+    public int Health
+    {
+        get => Number("gh", FullHealth);
+        set => values["gh"] = Math.Clamp(value, 0, FullHealth);
+    }
+
+    public bool IsDead
+    {
+        get => values.GetValueOrDefault("gd") is true;
+        set => values["gd"] = value;
+    }
+
+    public bool HasDroppedOut
+    {
+        get => values.GetValueOrDefault("dd") is true;
+        set => values["dd"] = value;
+    }
+
+    public bool IsFighting => !IsDead && !HasDroppedOut;
+
+    /// <summary>In this round.</summary>
+    public bool HasActed { get; set; }
+
+    /// <summary>The second of this round at which he acts.</summary>
+    public float ActionSecond { get; set; }
+
     /// <param name="standIn">Lends face and hair where the record names none.</param>
     public CharacterLook GetLook(CharacterLook standIn) =>
         new CharacterLook(

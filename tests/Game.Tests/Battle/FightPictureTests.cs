@@ -1,0 +1,73 @@
+using SkiaSharp;
+using static Vornhollow.Game.Tests.TestGame;
+
+namespace Vornhollow.Game.Tests;
+
+public class FightPictureTests
+{
+    private TestGame game = null!;
+    private int taken;
+
+    private BattleController Battle => game.Battle;
+    private string Folder => game.Host.CacheFolder("screenshots");
+    private int Files => Directory.Exists(Folder) ? Directory.GetFiles(Folder).Length : 0;
+
+    [SetUp]
+    public void Start()
+    {
+        game = new TestGame();
+        taken = 0;
+        game.gameController.screenshotScript.StandIn = (width, height) =>
+        {
+            taken++;
+            return SKImage.Create(new SKImageInfo(width, height));
+        };
+    }
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void AFightKeepsItsStartOneCriticalAndItsEndUntilTheNextBegins()
+    {
+        game.StartFight(Creature(health: 100));
+        for (int i = 0; i < 3; i++)
+        {
+            Battle.StartPlayerAttack(1, PlayerAttackType.Regular);
+            game.AwaitTurn();
+        }
+        game.Scene.StepUntil(() => Battle.screenshotExplosion != null);
+        Battle.Win();
+        game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
+        Assert.That(new[] { Battle.screenshotStart, Battle.screenshotEnd }, Is.All.Not.Null);
+        Assert.That((taken, Files), Is.EqualTo((3, 3)));
+
+        game.gameController.navigationController.PopAllViewController();
+        game.StartFight(Creature());
+        game.Scene.StepUntil(() => Battle.screenshotStart != null);
+        Assert.That((Battle.screenshotEnd, Files), Is.EqualTo(((ShareableScreenshot?)null, 1)));
+    }
+
+    [Test]
+    public void OnlyTheLastStageIsPicturedAndNoCriticalAfterItsEnd()
+    {
+        game.StartFight(BattleSetup.Raid(game.PointOf(PoiType.EnemySettlement), [Creature(.01f, 0), Creature(.01f, 0)]));
+        Battle.StartPlayerAttack(1, PlayerAttackType.Regular);
+        game.Scene.StepUntil(() => Battle.Fight.stageIdx == 1);
+        Assert.That(taken, Is.Zero);
+        game.AwaitTurn();
+        Battle.StartPlayerAttack(1, PlayerAttackType.Regular);
+        game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
+        Assert.That((taken, Battle.screenshotExplosion), Is.EqualTo((2, (ShareableScreenshot?)null)));
+    }
+
+    [Test]
+    public void APictureThatCannotBeStoredDoesNotHoldTheFightUp()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Folder)!);
+        File.WriteAllText(Folder, "in the way");
+        game.StartFight(Creature(health: .01f));
+        game.FinishFight();
+        Assert.That((game.TopScreen is RewardsVC, Battle.screenshotEnd), Is.EqualTo((true, (ShareableScreenshot?)null)));
+    }
+}
