@@ -10,6 +10,7 @@ sealed class GameWindow : IDisposable
     private readonly GameLoop loop;
     private readonly ContentWatcher? content;
     private readonly QuitSignals signals;
+    private StartProfile? profile;
 
     private GameWindow(Window window, Hosting hosting, QuitSignals signals)
     {
@@ -25,14 +26,17 @@ sealed class GameWindow : IDisposable
     /// <param name="play">For a test that looks on between the frames, and so calls for them itself.</param>
     public static int Run(Options options, Action<GameWindow>? play = null)
     {
+        var profile = new StartProfile(options.DataFolder);
         var preparing = Prepare();
+        LoadingScreenVC.DecodePictures(options.Size.Height);
         using var signals = new QuitSignals();
-        using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, samples: 4);
+        using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height);
         preparing.GetAwaiter().GetResult();
         window.Icon = Sprites.Get("icon");
         using var hosting = new Hosting(options, window);
+        LandMap.BeginEarly(hosting.Host);
         Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
-        using var game = new GameWindow(window, hosting, signals);
+        using var game = new GameWindow(window, hosting, signals) { profile = profile };
         if (play != null)
             play(game);
         else
@@ -52,17 +56,23 @@ sealed class GameWindow : IDisposable
         Hosting.Host.Sounds.IsPaused = scene.IsPaused;
         Guard(() => loop.Advance(Window.FrameSeconds, DateTime.UtcNow));
         Guard(() => Hosting.Notifications.Update(DateTime.UtcNow));
+        if (profile != null && !GameController.Current.IsLoading)
+        {
+            profile.Keep();
+            profile = null;
+        }
         if (scene.IsOver)
             Window.Close();
         // Not every window manager keeps to the smallest size.
         else if (!Window.IsMinimised && Math.Min(Window.Picture.Width, Window.Picture.Height) >= FewestPixels)
-            Guard(() => loop.Draw(Window.Picture, Window.FrameSeconds));
+            Guard(() => loop.DrawIfChanged(Window.Picture, Window.FrameSeconds, Window.NeedsPicture));
     }
 
     public void Dispose()
     {
         content?.Dispose();
         scene.Dispose();
+        loop.Dispose();
     }
 
     /// <summary>What workers can do while the window opens.</summary>

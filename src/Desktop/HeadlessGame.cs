@@ -67,6 +67,7 @@ public class HeadlessGame : IDisposable
     public virtual void Dispose()
     {
         Scene.Dispose();
+        Loop.Dispose();
         hosting.Dispose();
         GC.SuppressFinalize(this);
     }

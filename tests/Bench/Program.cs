@@ -7,7 +7,7 @@ if (args is [KillBench.Victim, var folder])
 
 var report = new Report(Console.Out);
 Console.SetOut(TextWriter.Null); // what the game logs is no part of the table
-using var window = new Window("Bench", samples: 4, isVisible: false) { VSync = false };
+using var window = new Window("Bench", isVisible: false) { VSync = false };
 foreach (
     var type in Assembly
         .GetExecutingAssembly()

@@ -113,6 +113,10 @@ sealed partial class Tester
     private void Look(string what)
     {
         Log.Info($"{sitting} {clock.Elapsed.TotalSeconds, 5:0.0} s  {what}");
+        // Behind a still screen a frame draws nothing.
+        Hub.host.Canvas.RepaintAll();
+        if (game.Window.IsOpen)
+            PlayFrame();
         game.Window.SaveScreenshot(Path.Combine(folder, $"{(int)sitting + 1}-{++pictures:00} {what}.png"));
     }
 }

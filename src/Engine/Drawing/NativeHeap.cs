@@ -15,14 +15,25 @@ static unsafe class NativeHeap
     /// </summary>
     public static void KeepBetweenFrames()
     {
-        if (
-            !OperatingSystem.IsLinux()
-            || !NativeLibrary.TryLoad("libc.so.6", out nint library)
-            || !NativeLibrary.TryGetExport(library, "mallopt", out nint address)
-        )
+        var mallopt = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (mallopt == null)
             return;
-        var mallopt = (delegate* unmanaged<int, int, int>)address;
         mallopt(TrimThresholdOption, 64 * Megabyte);
         mallopt(MapThresholdOption, 16 * Megabyte);
     }
+
+    /// <summary>Hands what is free back to the system now.</summary>
+    public static void Trim()
+    {
+        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
+        if (trim != null)
+            trim(0);
+    }
+
+    private static nint Find(string function) =>
+        OperatingSystem.IsLinux()
+        && NativeLibrary.TryLoad("libc.so.6", out nint library)
+        && NativeLibrary.TryGetExport(library, function, out nint address)
+            ? address
+            : 0;
 }

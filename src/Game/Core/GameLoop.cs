@@ -1,8 +1,10 @@
 namespace Vornhollow.Game;
 
 /// <summary>One frame of the game, in its order: what the player did, the scene, the interface, the picture.</summary>
-public sealed class GameLoop(Host host, Scene scene)
+public sealed class GameLoop(Host host, Scene scene) : IDisposable
 {
+    private readonly FramePicture picture = new(host);
+
     public void Handle(InputEvent happened)
     {
         if (happened is WindowClosing && GameController.Current?.TryHoldBackClosing() == true)
@@ -29,15 +31,24 @@ public sealed class GameLoop(Host host, Scene scene)
         scene.Drawn();
     }
 
-    public void Draw(RenderTarget target, float seconds)
+    /// <summary>Draws the frame whether or not anything has changed.</summary>
+    public void Draw(RenderTarget target, float seconds) => DrawIfChanged(target, seconds, isForced: true);
+
+    /// <summary>Leaves the picture alone when it would be the same as last time, as behind a screen in which nothing moves.</summary>
+    public void DrawIfChanged(RenderTarget target, float seconds, bool isForced)
     {
         host.Canvas.Refresh(target.Width, target.Height, Math.Min(seconds, (float)Clock.LongestFrame));
-        target.Clear(new Vector4(0, 0, 0, 1));
+        if (!isForced && host.Canvas.PaintedPixels == 0 && !scene.WantsPicture && picture.IsUnchanged(target))
+            return;
+
         try
         {
-            if (GameController.Current.LoadingScreen is not { IsTakingInLand: true })
-                host.View?.Draw(target);
-            GameController.Current.navigationController.GetTopMostViewController()?.DrawModels(target);
+            picture.Draw(target);
+        }
+        catch
+        {
+            target.Clear(new Vector4(0, 0, 0, 1));
+            throw;
         }
         finally
         {
@@ -47,4 +58,6 @@ public sealed class GameLoop(Host host, Scene scene)
         host.View?.DrawOverInterface(target);
         scene.Drawn();
     }
+
+    public void Dispose() => picture.Dispose();
 }

@@ -32,6 +32,9 @@ public sealed class Host
     public required ITileSource Tiles { get; set; }
     public required IWeatherService Weather { get; set; }
 
+    /// <summary>The land that was begun with the program, until the map takes it over.</summary>
+    public TileStreamer? EarlyLand { get; set; }
+
     /// <summary>Why a setting for map or weather is not used; none once the player has been told.</summary>
     public string? RefusedMapSetting { get; set; }
 

@@ -11,9 +11,6 @@ public partial class LoadingScreenVC
     private bool explainsLocation,
         isCountingTiles;
 
-    /// <summary>Tiles are taken in one to a frame. Nobody sees the map meanwhile, and frames without it are far shorter.</summary>
-    public bool IsTakingInLand { get; private set; }
-
     private bool IsFirstLocation => gameController.host.Store.GetNumber(FirstLocationKey) == 0;
     private string WithOrWithout => explainsLocation ? "WithPopup" : "WithoutPopup";
 
@@ -105,6 +102,7 @@ public partial class LoadingScreenVC
     {
         var map = gameController.mapController;
         isCountingTiles = true;
+        _ = gameController.host.Graphics?.World; // made while the workers build the tiles
         while (true)
         {
             var tiles = map.goMap.tiles;
@@ -114,7 +112,6 @@ public partial class LoadingScreenVC
                 yield break;
             }
             int done = tiles.Count(tile => tile.Status == TileStatus.Done);
-            IsTakingInLand = done > 0 && done < tiles.Count;
             if (done > 0)
                 Show(.25f + .6f * done / tiles.Count);
             if (done > 0 && done == tiles.Count)

@@ -12,6 +12,8 @@ public partial class LoadingScreenVC : GameWidget
         SlideSeconds = .5f,
         BarSpeed = 6;
 
+    private static readonly string[] smallPictures = ["title-dragon", "title-fairy", "title-bee", "title-name"];
+
     public Widget progressNode = null!;
     public Image slider = null!,
         bgImage = null!;
@@ -29,7 +31,19 @@ public partial class LoadingScreenVC : GameWidget
         everythingReady;
     private Language? shownLanguage;
 
+    /// <summary>Until the very end nobody sees the map, and frames without it are far shorter.</summary>
+    public bool HidesMap { get; private set; } = true;
+
     private double Now => gameController.Scene.Clock.RealTime;
+
+    /// <summary>Work for the time in which the window opens.</summary>
+    public static void DecodePictures(int windowHeight)
+    {
+        // With some to spare for a screen that shows things larger.
+        Sprites.Decode("title", mostHeight: windowHeight * 4 / 3);
+        foreach (string name in smallPictures)
+            Sprites.Decode(name);
+    }
 
     /// <summary>The save is loaded: the steps can begin.</summary>
     public void Begin()
@@ -106,7 +120,12 @@ public partial class LoadingScreenVC : GameWidget
     {
         Show(.95f, "Loading/StatusFinalizing");
         gameController.OnLoadingScreenWillClose();
+        HidesMap = false;
         yield return Wait.Frame; // the map's first picture is its slowest
+
+        // Before the slide, where the pause is not seen.
+        if (gameController.host.Graphics != null)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
         Show(1, "Loading/StatusDone");
         Log.Info(ReadyMessage);
@@ -122,7 +141,15 @@ public partial class LoadingScreenVC : GameWidget
     {
         restartButton.Parent!.Remove(restartButton);
         gameController.hudVC.RemoveLoadingScreen(this);
+        UnloadPictures();
         gameController.OnLoadingScreenClosed();
+    }
+
+    private void UnloadPictures()
+    {
+        foreach (string name in smallPictures.Append("title"))
+            Sprites.Unload(name);
+        gameController.host.Graphics?.Window.ReleaseUnusedMemory();
     }
 
     private void OnRestartButtonPressed() => gameController.RestartGame(returnToDefaultMode: isCountingTiles);

@@ -45,12 +45,29 @@ public sealed class LandMap(Host host) : Component
 
     private MapFrame Frame => frame ?? throw new InvalidOperationException("The map has no origin yet: look at HasOrigin first");
 
+    /// <summary>Begins to build the land around the place where the player was last, long before the scene asks for it.</summary>
+    public static void BeginEarly(Host host)
+    {
+        if (!host.Phone.HasPlace)
+            return;
+        var place = new Coordinates(host.Phone.LastFix.Latitude, host.Phone.LastFix.Longitude);
+        host.EarlyLand = MakeStreamer(host, place);
+        var (x, z) = host.EarlyLand.Frame.ToWorld(place);
+        host.EarlyLand.Begin(new Vector3((float)x, 0, (float)z));
+    }
+
     /// <summary>Lays the world out anew around a place.</summary>
     public void SetOrigin(Coordinates origin)
     {
         Streamer?.Dispose();
-        frame = new MapFrame(origin);
-        Streamer = new TileStreamer(host.Tiles, frame, isDrawn: host.Graphics != null);
+        Streamer = host.EarlyLand;
+        host.EarlyLand = null;
+        if (Streamer?.Source != host.Tiles || (Coordinates)Streamer.Frame.Origin != origin)
+        {
+            Streamer?.Dispose();
+            Streamer = MakeStreamer(host, origin);
+        }
+        frame = Streamer.Frame;
         Streamer.Loaded += tile => TileLoaded?.Invoke(tile);
         nextRetry = Scene.Clock.RealTime + RetrySeconds;
     }
@@ -88,4 +105,7 @@ public sealed class LandMap(Host host) : Component
     }
 
     protected override void OnDestroy() => Streamer?.Dispose();
+
+    private static TileStreamer MakeStreamer(Host host, Coordinates origin) =>
+        new(host.Tiles, new MapFrame(origin), isDrawn: host.Graphics != null);
 }

@@ -1,0 +1,76 @@
+namespace Vornhollow.Game;
+
+/// <summary>
+/// The 3D part of a frame, drawn as cheaply as it may be: the map stands still under a screen, and only what does not smooth its
+/// own edges goes through a picture with several samples a pixel.
+/// </summary>
+public sealed class FramePicture(Host host) : IDisposable
+{
+    private RenderTarget? still,
+        smooth;
+
+    /// <summary>What <see cref="still"/> was taken for.</summary>
+    private (IWorldView View, ViewController Cover)? stillOf;
+
+    private static GameController Hub => GameController.Current;
+
+    private IWorldView? View => Hub.LoadingScreen is { HidesMap: true } ? null : host.View;
+
+    private ViewController? Cover => Hub.navigationController.GetTopMostViewController();
+
+    /// <summary>Whether drawing it now would give the same picture as last time.</summary>
+    public bool IsUnchanged(RenderTarget target) => !host.Canvas.ShowsModels && IsStillGood(target);
+
+    public void Draw(RenderTarget target)
+    {
+        bool needsSamples = host.Graphics!.Window.SmoothsEdges && (host.Canvas.ShowsModels || View is not (null or MapView));
+        if (!needsSamples || !Fits(smooth, target))
+            Drop(ref smooth);
+        var picture = needsSamples ? smooth ??= RenderTarget.WithSmoothEdges(target.Width, target.Height) : target;
+
+        DrawWorld(picture);
+        Cover?.DrawModels(picture);
+        if (picture != target)
+            picture.CopyTo(target);
+    }
+
+    public void Dispose()
+    {
+        Drop(ref still);
+        Drop(ref smooth);
+    }
+
+    private void DrawWorld(RenderTarget target)
+    {
+        target.Clear(new Vector4(0, 0, 0, 1));
+        if (View is not MapView map || Cover is not { } cover)
+        {
+            stillOf = null;
+            Drop(ref still);
+            View?.Draw(target);
+            return;
+        }
+
+        if (!IsStillGood(target))
+        {
+            if (!Fits(still, target))
+                Drop(ref still);
+            still ??= new RenderTarget(new Texture(target.Width, target.Height));
+            stillOf = (map, cover);
+            still.Clear(new Vector4(0, 0, 0, 1));
+            map.Draw(still);
+        }
+        still!.CopyTo(target);
+    }
+
+    private bool IsStillGood(RenderTarget target) => stillOf is var (view, cover) && view == View && cover == Cover && Fits(still, target);
+
+    private static bool Fits(RenderTarget? picture, RenderTarget target) =>
+        picture?.Width == target.Width && picture.Height == target.Height;
+
+    private static void Drop(ref RenderTarget? picture)
+    {
+        picture?.Dispose();
+        picture = null;
+    }
+}
