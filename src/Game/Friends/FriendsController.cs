@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>The player's simulated friends, and the gifts that wait for him.</summary>
-public class FriendsController : Controller
+public partial class FriendsController : Controller
 {
     public const int MaxFriends = 100;
 

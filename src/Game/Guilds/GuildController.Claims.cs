@@ -69,10 +69,7 @@ public partial class GuildController
         return claim.challengesClaimed;
     }
 
-    public void RefreshHasUnclaimedChallenges() =>
-        hasUnclaimedChallenges =
-            Board is { challenges: { } challenges } board
-            && challenges.Where((challenge, i) => IsChallengeCompleted(challenge) && !IsChallengeClaimed(board.boardIdx, i)).Any();
+    public void RefreshHasUnclaimedChallenges() => hasUnclaimedChallenges = GetClaimableChallenges().Count > 0;
 
     private int FirstWaitingBoard(int current, int lowest) =>
         Math.Max(Math.Max(current - BoardsThatWait, activeGuildJoinedBoardIdx), lowest);

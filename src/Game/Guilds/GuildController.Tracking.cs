@@ -20,6 +20,20 @@ public partial class GuildController
                 questConfig = QuestConfig.Bare((int)target),
             };
 
+    /// <summary>A challenge that is finished or gone has no pin left by which the player could let go of it.</summary>
+    public void StopTrackingUnless(List<GuildChallenge> challenges)
+    {
+        var quests = gameController.questController;
+        if (QuestController.ActiveTrackingQuest is not { isGuildChallenge: true })
+            return;
+        if (
+            !challenges.Exists(challenge =>
+                !IsChallengeCompleted(challenge) && quests.IsActiveTrackingQuest(GetTrackingQuestItem(challenge)?.quest)
+            )
+        )
+            quests.SetActiveTrackingQuest(null);
+    }
+
     private static QuestItemType? TargetOf(ChallengeBoardType type) =>
         type switch
         {

@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace Vornhollow.Game;
 
 /// <summary>The player's place in his guild: which one it is, how it shows itself, and what he may do there.</summary>
@@ -8,6 +6,8 @@ public partial class GuildController : Controller
     public const int MaxGuildMembers = 15,
         ChallengeBoardCount = 10,
         GuildJoinCost = 100;
+
+    public const string NotConnected = "Guilds/GuildsNotConnectedError";
 
     private const int UnknownBoard = -1,
         FreeSellSlots = 2,
@@ -26,6 +26,8 @@ public partial class GuildController : Controller
     public int extraItemSellSlots;
 
     public bool IsInGuild => activeGuildId != "";
+
+    public bool HasUnreadChat => IsInGuild && Azure.IsChannelUnread(GlobalChatChannel.active_guild_chat);
 
     public void LoadSaveGame(GuildControllerSaveData? data)
     {
@@ -75,6 +77,7 @@ public partial class GuildController : Controller
         (activeGuildId, activeGuildName, activeGuildDescription, activeGuildLocked) = ("", "", "", false);
         (activeGuildRole, activeGuildJoinedBoardIdx) = (GuildMemberRole.Member, UnknownBoard);
         (boardClaims, activeBoardContribution) = ([], []);
+        StopTrackingUnless([]);
     }
 
     public void ApplyProfile(GuildProfile profile)
@@ -88,45 +91,4 @@ public partial class GuildController : Controller
     }
 
     public int GetGuildMembersCapacity() => MaxGuildMembers + gameController.azureController.latestReceivedExtraMemberSlots;
-
-    public int GetMaxTradableItemCount() =>
-        gameController.buildController.GetAdditionalGuildTraderSlots() + extraItemSellSlots + FreeSellSlots;
-
-    public bool IsGuildShopUnlocked() => IsGuildShopTimeToUnlock() <= 0;
-
-    public long IsGuildShopTimeToUnlock() => TimeUtil.GetTimeRemaining(guildShopUnlockTS, gameController);
-
-    public void ResetGuildShopUnlockTS() => guildShopUnlockTS = TimeUtil.GetServerUnixTime(gameController) + ShopLockSeconds;
-
-    /// <summary>Brings the guild's entry in the search up to date.</summary>
-    public void GuildMembersChanged(string guildIdentifier, int membersCount)
-    {
-        var backend = gameController.host.Backend;
-        this.Ask(
-            backend.GetObjects(guildIdentifier),
-            objects =>
-            {
-                if (GuildProfile.From(objects) is not { } profile)
-                    return;
-                this.Ask(
-                    backend.ExecuteEntityCloudScript(
-                        "guildInfoChanged",
-                        JObject.FromObject(
-                            new
-                            {
-                                guildId = guildIdentifier,
-                                guildName = profile.Name,
-                                members = membersCount,
-                                locked = profile.IsLocked ? 1 : 0,
-                                badgeId = profile.BadgeIdx,
-                                badgeFgId = profile.BadgeFgIdx,
-                                badgeBgId = profile.BadgeBgIdx,
-                                membersCap = GetGuildMembersCapacity(),
-                            }
-                        )
-                    )
-                );
-            }
-        );
-    }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vornhollow.Game;
 
 /// <summary>One row of a guild's list of members.</summary>
@@ -14,29 +12,6 @@ public class GuildMember
     public GuildMemberRole guildMemberRole;
     public bool joinRequest; // only asks to be let in
     public DateTime lastLogin;
-
-    /// <summary>The members that a reply lists, leaders first. A last login that cannot be read stays unset.</summary>
-    public static List<GuildMember> ListFrom(List<CosmosItem> items) =>
-        [
-            .. items
-                .Where(item => item?.player != null)
-                .Select(item => new GuildMember
-                {
-                    id = item.id ?? "",
-                    titleId = item.titleId ?? "",
-                    name = StringUtil.PlayerName(item.player!.name),
-                    guildMemberRole = GuildMemberRoleFromString(item.player.roleId),
-                    lastLogin = DateTimeOffset.TryParse(
-                        item.player.lastLogin,
-                        CultureInfo.InvariantCulture,
-                        DateTimeStyles.AssumeUniversal,
-                        out var time
-                    )
-                        ? time.UtcDateTime
-                        : default,
-                })
-                .OrderBy(member => member.guildMemberRole),
-        ];
 
     public bool IsOnline(GameController gameController) => GetSecondsAway(gameController) < SecondsOnline;
 

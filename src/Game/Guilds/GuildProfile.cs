@@ -16,4 +16,25 @@ public sealed record GuildProfile(string Name, string Description, bool IsLocked
         string Text(string key) => profile[key] is JValue { Value: string text } ? text : "";
         int Number(string key) => profile[key] is JValue { Value: long number } ? int.CreateSaturating(number) : 0;
     }
+
+    /// <param name="locked">A number for a new guild, a boolean after an edit. Readers take both.</param>
+    public JObject ToObjects(JToken locked) =>
+        new()
+        {
+            ["profile"] = new JObject
+            {
+                ["name"] = Name,
+                ["description"] = Description,
+                ["locked"] = locked,
+                ["badgeIdx"] = BadgeIdx,
+                ["badgeFgIdx"] = BadgeFgIdx,
+                ["badgeBgIdx"] = BadgeBgIdx,
+            },
+        };
+
+    /// <summary>The term that says what the player has left out, or none.</summary>
+    public string? GetRefusal() =>
+        string.IsNullOrWhiteSpace(Name) ? "Guilds/GuildsCreateErrorGuildNameEmpty"
+        : string.IsNullOrWhiteSpace(Description) ? "Guilds/GuildsCreateErrorGuildDescriptionEmpty"
+        : null;
 }

@@ -220,6 +220,8 @@ public partial class AzureController
         bool hasChanged = !JToken.DeepEquals(Comparable(board), Comparable(latestReceivedChallengeData));
         if (hasChanged)
             latestReceivedChallengeData = board;
+        if (board?.challenges is { } challenges)
+            guild.StopTrackingUnless(challenges);
         guild.RefreshHasUnclaimedChallenges();
         return hasChanged;
     }

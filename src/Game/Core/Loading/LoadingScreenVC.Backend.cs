@@ -78,7 +78,7 @@ public partial class LoadingScreenVC
             {
                 gameController.azureController.ClearCachedData();
                 if (groups.Count > 0)
-                    EnterFirst(groups);
+                    Guild.EnterFirst(groups);
                 else
                     Guild.ForgetGuild();
                 gameController.azureController.SyncLatestGlobalChatMessageIds();
@@ -86,18 +86,6 @@ public partial class LoadingScreenVC
             },
             _ => OfferRetry("Loading/ErrorFailedGuildsData", LoadMemberships)
         );
-    }
-
-    /// <summary>A player belongs to one guild: he leaves the others and withdraws his applications.</summary>
-    private void EnterFirst(List<string> groups)
-    {
-        Guild.activeGuildId = groups[0];
-        foreach (string other in groups.Skip(1))
-            Account.Ask(Backend.RemoveMember(other, Account.entityUid));
-        Account.RemoveAllGroupApplicationsForThisUser();
-        gameController.azureController.ReloadGeneral();
-        gameController.azureController.ReloadPortals();
-        gameController.azureController.ReloadGuildChallenges();
     }
 
     private void LoadRole()
@@ -110,8 +98,7 @@ public partial class LoadingScreenVC
                 Backend.ListGroupMembers(Guild.activeGuildId),
                 roles =>
                 {
-                    if (roles.FindLast(role => role.MemberEntityIds.Contains(Account.entityUid)) is { } own)
-                        Guild.activeGuildRole = GuildMember.GuildMemberRoleFromString(own.RoleId);
+                    Guild.ApplyRoles(roles);
                     LoadGuildProfile();
                 },
                 _ => OfferRetry("Loading/ErrorFailedGuildsMembership", LoadRole)

@@ -3,8 +3,9 @@ namespace Vornhollow.Game;
 // The bag between sessions. Records may come from other players, so every number is brought into its range.
 public partial class InventoryController
 {
+    public const int LargestPerk = 100;
+
     private const int MostPerks = 8,
-        LargestPerk = 100,
         LargestCapacity = 100_000_000;
     private const long LargestUniqueId = long.MaxValue / 2;
 

@@ -58,6 +58,13 @@ public partial class WalletController : Controller
         return true;
     }
 
+    /// <summary>Gives back what was paid in vain. It does not count as earned.</summary>
+    public void Refund(int id, int amount)
+    {
+        Take(id, -amount);
+        gameController.hudVC.OnCurrencyUpdated(GetCurrency(id)!, amount);
+    }
+
     /// <summary>Pays all of the amounts, by currency id, or none.</summary>
     public bool TrySubtractCosts(IReadOnlyDictionary<int, int> costs, AnalyticsCurrencyReason reason)
     {

@@ -109,6 +109,9 @@ public partial class MapController
             case PoiType.EnemyPVP:
                 screens.Present<EnemyPVPBattleLobbyVC>(lobby => lobby.Setup(poi));
                 break;
+            case PoiType.GuildCamp:
+                screens.Present<GuildCampLobbyVC>(lobby => lobby.Setup(poi));
+                break;
             case PoiType.DyeShop when gameController.inventoryController.GetEquipedDyeableItems().Count == 0:
                 GeneralDialogVC.ShowErrorDialog(Texts.Get("Map/DyeShop"), Texts.Get("Map/DyeShopNoItems"), gameController);
                 break;

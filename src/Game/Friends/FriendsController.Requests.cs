@@ -1,0 +1,70 @@
+namespace Vornhollow.Game;
+
+// Asking somebody to be friends. Real players are asked through the backend, simulated ones right here.
+public partial class FriendsController
+{
+    private const double SecondsToAskASimulatedFriend = .3;
+
+    /// <param name="handler">Hears none when the list of friends could not be read.</param>
+    public void ReadFriendship(string playerId, Action<Friendship?> handler) =>
+        this.Ask(
+            gameController.host.Backend.GetFriendsList(),
+            friends =>
+            {
+                var real = friends.Find(friend => friend.FriendPlayFabId == playerId);
+                var simulated = specialUsers.Find(user => user.id == playerId);
+                handler(
+                    new(real != null || simulated != null, simulated?.isFriend ?? real?.Tags is [], friends.Count + specialUsers.Count)
+                );
+            },
+            error =>
+            {
+                Log.Error($"[FriendsController] The friends could not be read: {error.Message}");
+                handler(null);
+            }
+        );
+
+    /// <returns>How the two stand afterwards; none when the request did not go through.</returns>
+    public Task<Friendship?> AddFriend(string playerId, string name, Friendship before)
+    {
+        var answer = new TaskCompletionSource<Friendship?>();
+        if (PlayFabController.IsSpecialUser(playerId))
+            After(SecondsToAskASimulatedFriend, () => answer.SetResult(AddSpecialUser(playerId, name, before)));
+        else
+            gameController.azureController.AddFriend(playerId, isSent => answer.SetResult(isSent ? OnRequestSent(before) : null));
+        return answer.Task;
+    }
+
+    private Friendship? AddSpecialUser(string playerId, string name, Friendship before)
+    {
+        if (specialUsers.Find(user => user.id == playerId) is { } known)
+            return before with { IsListed = true, IsFriend = known.isFriend };
+        if (before.FriendsCount >= MaxFriends)
+            return null;
+
+        long now = TimeUtil.GetServerUnixTime(gameController);
+        specialUsers.Add(
+            new()
+            {
+                id = playerId,
+                name = name,
+                addTs = now,
+                giftType = -1,
+                giftTs = now + RandomUtil.Range(1, 6) * TimeUtil.SecondsPerHour,
+            }
+        );
+        return OnRequestSent(before);
+    }
+
+    private Friendship OnRequestSent(Friendship before)
+    {
+        gameController.achievementsController.OnFriendAdded();
+        gameController.Save(async: true);
+        return new(IsListed: true, IsFriend: false, before.FriendsCount + 1);
+    }
+}
+
+/// <summary>How the player stands to another.</summary>
+/// <param name="IsListed">They are friends, or one has asked the other.</param>
+/// <param name="FriendsCount">All entries of the player's list, simulated ones included.</param>
+public sealed record Friendship(bool IsListed, bool IsFriend, int FriendsCount);
