@@ -5,8 +5,7 @@ public partial class Hud
 {
     private NavigationController Screens => gameController.navigationController;
 
-    private const int GuildLevel = 5,
-        LastTownHallLevel = 12,
+    private const int LastTownHallLevel = 12,
         AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
 
     public HudButton skillsButton = null!,
@@ -82,11 +81,11 @@ public partial class Hud
         settlementButton.Rules = new(null, HasNews: HasSettlementNews);
 
         guildsButton.Rules = new(
-            null,
+            OnGuildButtonPressed,
             HasNews: () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges()),
             Marks:
             [
-                new("chat-bubble", () => guild.IsInGuild && azure.IsChannelUnread(GlobalChatChannel.active_guild_chat)),
+                new("chat-bubble", () => guild.HasUnreadChat),
                 new("unplugged", () => Level >= GuildLevel && !azure.IsSocketAvailable()),
             ],
             LockedTerm: () => Level < GuildLevel ? "Hud/DefaultReachLevel5" : null,

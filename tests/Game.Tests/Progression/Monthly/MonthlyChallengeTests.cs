@@ -119,6 +119,7 @@ public class MonthlyChallengeTests
         Assert.That(Month.activeRewards[^1].pointsRequired, Is.EqualTo(reachable).And.LessThan(3150));
 
         var row = ScreenLoader.Load<MonthlyChallengesCell>();
+        Month.GetKind(Kind.ClearGuildCamp)!.closed = true;
         row.Setup(Add(Kind.ClearGuildCamp), null);
         Assert.That((row.trackButton.Active, row.stateLabel.Text), Is.EqualTo((false, "STILL CLOSED")));
     }
