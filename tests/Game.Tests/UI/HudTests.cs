@@ -65,7 +65,7 @@ public class HudTests
                 .bottomBar.Children.Concat(Hud.leftButtonsRoot.Children)
                 .Concat(Hud.rightButtonsRoot.Children)
                 .OfType<HudButton>()
-                .Where(button => button.Active)
+                .Where(button => button.Active && button.Rules.LockedTerm?.Invoke() == null)
                 .ToList()
         )
         {

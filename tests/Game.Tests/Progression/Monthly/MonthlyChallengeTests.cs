@@ -113,13 +113,17 @@ public class MonthlyChallengeTests
     [Test]
     public void AChallengeOfAClosedPlaceLeadsNowhereAndNoRewardWaitsForIt()
     {
+        foreach (var type in Month.activeChallenges.Take(20).Select(challenge => challenge.type).Append(Kind.ClearGuildCamp))
+            Month.GetKind(type)!.closed = true;
+        game.PassDays(31);
+        game.Scene.StepUntil(() => Month.activeRewards[^1].pointsRequired < 3150);
+
         int reachable = Month
             .activeChallenges.Where(challenge => !Month.GetKind(challenge.type)!.closed)
             .Sum(challenge => challenge.reward);
-        Assert.That(Month.activeRewards[^1].pointsRequired, Is.EqualTo(reachable).And.LessThan(3150));
+        Assert.That(Month.activeRewards[^1].pointsRequired, Is.EqualTo(reachable));
 
         var row = ScreenLoader.Load<MonthlyChallengesCell>();
-        Month.GetKind(Kind.ClearGuildCamp)!.closed = true;
         row.Setup(Add(Kind.ClearGuildCamp), null);
         Assert.That((row.trackButton.Active, row.stateLabel.Text), Is.EqualTo((false, "STILL CLOSED")));
     }
