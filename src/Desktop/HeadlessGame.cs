@@ -14,6 +14,7 @@ public class HeadlessGame : IDisposable
     {
         hosting = new Hosting(options with { IsMuted = true }, window);
         Backend.Delay = default;
+        Videos.SecondsToLoad = AppStore.SecondsToConnect = 0;
         Host.Apps = Apps;
         GameController.SetLoadTarget(GameController.LoadMode.Default);
         Scene = new HeadlessScene(() => MainScene.Compose(Host));
@@ -28,6 +29,8 @@ public class HeadlessGame : IDisposable
     public Host Host => hosting.Host;
     public LocalBackend Backend => hosting.Backend;
     public NotingApps Apps { get; } = new();
+    public CreatureVideos Videos => hosting.Videos;
+    public PracticeStore AppStore => hosting.AppStore;
     public HeadlessScene Scene { get; }
     public GameLoop Loop { get; }
 

@@ -15,20 +15,21 @@ public sealed partial class Hosting : IDisposable
         var figures = window == null ? unseenFigures : new FigureStore(Path.Combine(options.DataFolder, "cache", "figures"));
         var map = MapSettings.Load(options.DataFolder);
         map.tiles = options.Map ?? map.tiles;
+        var canvas = new Canvas(window?.Input);
         Host = new Host
         {
             DataFolder = options.DataFolder,
             IsDeveloper = options.IsDeveloper,
             Store = new KeyValueStore(Path.Combine(options.DataFolder, "store")),
-            Canvas = new Canvas(window?.Input),
+            Canvas = canvas,
             Sounds = new SoundBoard(options.IsMuted),
             Figures = figures,
             Tiles = map.OpenTiles(options.DataFolder),
             Weather = WebWeather.Open(map),
             Backend = Backend = new LocalBackend(options.BackendFolder ?? options.DataFolder),
             RefusedMapSetting = map.Refusal,
-            Videos = new VideoStandIn { IsLoaded = options.IsDeveloper, Length = TimeSpan.FromSeconds(2) },
-            AppStore = new EmptyStore(),
+            Videos = Videos = new CreatureVideos(canvas),
+            AppStore = AppStore = new PracticeStore(options.DataFolder, canvas, options.IsDeveloper, () => Backend.Clock()),
             Apps = new DesktopApps(options.PicturesFolder),
             Notifications = Notifications = new DesktopNotifications((title, message) => window?.Notify(title, message)),
             Graphics = window == null ? null : new Graphics(window, figures),
@@ -39,12 +40,15 @@ public sealed partial class Hosting : IDisposable
         Host.Sprites.HasAllSources = window != null;
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);
+        ShopPictures.AddTo(Host);
         BuildingPictures.AddTo(Host);
     }
 
     public Host Host { get; }
     public LocalBackend Backend { get; }
     public DesktopNotifications Notifications { get; }
+    public CreatureVideos Videos { get; }
+    public PracticeStore AppStore { get; }
 
     public void Dispose()
     {

@@ -30,6 +30,7 @@ public sealed class FramePicture(Host host) : IDisposable
 
         DrawWorld(picture);
         Cover?.DrawModels(picture);
+        host.Cover?.DrawModels(picture);
         if (picture != target)
             picture.CopyTo(target);
     }

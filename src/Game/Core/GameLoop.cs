@@ -55,7 +55,8 @@ public sealed class GameLoop(Host host, Scene scene) : IDisposable
             // Whatever went wrong with the world, the player must still find the settings and the way out.
             host.Canvas.DrawOnto(target);
         }
-        host.View?.DrawOverInterface(target);
+        if (host.Cover == null)
+            host.View?.DrawOverInterface(target);
         scene.Drawn();
     }
 

@@ -24,7 +24,7 @@ public sealed class Host
 
     public required IVideoService Videos { get; set; }
 
-    /// <summary>The store that takes real money; <see cref="Store"/> is the one that keeps the save.</summary>
+    /// <summary>The store that takes money; <see cref="Store"/> is the one that keeps the save.</summary>
     public required IStore AppStore { get; set; }
 
     public required INotifications Notifications { get; set; }
@@ -56,6 +56,9 @@ public sealed class Host
 
     /// <summary>The 3D picture under the interface. The map and the battle put themselves here while they are shown.</summary>
     public IWorldView? View { get; set; }
+
+    /// <summary>What a service shows over the whole game: the store's sheet, a video.</summary>
+    public Cover? Cover => Canvas.Children is [.., Cover cover] ? cover : null;
 
     /// <summary>Pixels of the window.</summary>
     public (int Width, int Height) ScreenSize => Graphics is { Window.Picture: var picture } ? (picture.Width, picture.Height) : (450, 975);

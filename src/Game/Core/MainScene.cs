@@ -35,7 +35,8 @@ public static class MainScene
         root.Add(new Node("Saving") { (game.saveWriter = new SaveWriter { gameController = game }) });
 
         game.hudVC = ScreenLoader.Load<Hud>();
-        host.Canvas.Add(game.hudVC);
+        // Beneath what a service may still be showing.
+        host.Canvas.Add(game.hudVC, index: 0);
         return root;
     }
 }

@@ -224,7 +224,7 @@ public class FightTests
     }
 
     [Test]
-    public void WhoIsTooWeakIsLedToHisBagAndNoFightOffersWhatDoesNotWork()
+    public void WhoIsTooWeakIsLedToTheShopAndNoFightOffersWhatDoesNotWork()
     {
         Hub.abilityController.classType = ClassType.Mage;
         Hub.abilityController.GetAbility(AbilityType.Attack1Mage)!.level = new SafeInt(1);
@@ -232,7 +232,7 @@ public class FightTests
         Meet(game.PointOf(PoiType.Enemy, Creature()));
         game.Click(game.Top<EnemyEncounterStartVC>().startButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
-        Assert.That(game.TopScreen, Is.InstanceOf<InventoryVC>());
+        Assert.That(game.Top<ShopVC>().tabs.Selected, Is.EqualTo((int)ShopSection.Health));
 
         Hub.navigationController.PopAllViewController();
         game.StartFight(Creature());

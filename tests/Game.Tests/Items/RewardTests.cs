@@ -206,7 +206,6 @@ public class RewardTests
     [TestCase(false)]
     public void AVideoPaysHalfAgainOnlyIfItWasWatchedAndNeverLocksTheScreen(bool isWatched)
     {
-        game.Host.Videos = new VideoStandIn { IsLoaded = true, Rewards = isWatched };
         int atStart = Coins;
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(Hub);
         screen.SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, CommonCreature, success: true));
@@ -214,7 +213,7 @@ public class RewardTests
         int won = Coins - atStart;
 
         game.Click(screen.doubleRewardButton);
-        game.Scene.StepUntil(() => !Hub.hudVC.simpleLoadingScreenVc.Active);
+        game.WatchVideo(toItsEnd: isWatched);
         Assert.That(Coins - atStart, Is.EqualTo(won + (isWatched ? Math.Round(won * .5) : 0)));
         Assert.That(game.TopScreen, isWatched ? Is.SameAs(screen) : Is.InstanceOf<GeneralDialogVC>());
     }

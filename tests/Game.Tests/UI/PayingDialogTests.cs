@@ -48,7 +48,7 @@ public class PayingDialogTests
 
         dialog.slider.Value = fitting;
         game.Click(dialog.continueButton);
-        game.Top<GeneralDialogVC>().OnYesPressed();
+        game.Top<GeneralDialogVC>().OnNoPressed();
         game.gameController.walletController.Add(Currency.CoinsId, 1_000_000);
         game.Click(dialog.continueButton);
         Assert.That(bought, Is.EqualTo(fitting));

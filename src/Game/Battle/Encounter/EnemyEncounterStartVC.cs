@@ -80,8 +80,8 @@ public partial class EnemyEncounterStartVC : ViewController
                 gameController,
                 Texts.Get("Hud/BattleLowHealth"),
                 Texts.Get("Map/BattleStartLowHealthDescription"),
-                OpenInventory,
-                yes: Texts.Get("Inventory/FullOpenInventory"),
+                () => ShopVC.Open(gameController, ShopSection.Health),
+                yes: Texts.Get("Map/BattleStartLowHealthOpenShop"),
                 no: Texts.Get("General/Back")
             );
         else if (!BattleWeapons.IsArmed(gameController.inventoryController))

@@ -14,7 +14,7 @@ public partial class GameController
     /// <summary>When a press on open land begins to lead the hero; never for one on something that can be tapped.</summary>
     private double leadsFrom;
 
-    public bool TakesInput => !hudVC.fadeTransition.transitioning && characterController.wasCharacterSetup;
+    public bool TakesInput => !hudVC.fadeTransition.transitioning && characterController.wasCharacterSetup && host.Cover == null;
 
     public bool InputOnUI() => host.Canvas.Pointer.IsOverInterface;
 
@@ -26,7 +26,7 @@ public partial class GameController
 
     protected override void OnFixedStep()
     {
-        if (TakesInput && Scene.Input.WasPressed(Key.Escape))
+        if ((TakesInput || host.Cover != null) && Scene.Input.WasPressed(Key.Escape))
             OnBackPressed();
         if (TakesInput && Scene.Input.WasPressed(Key.F1))
             COverlay.Open(this);
@@ -42,6 +42,9 @@ public partial class GameController
 
     private void OnBackPressed()
     {
+        // Behind the spinner a screen waits for an answer, and must still be there when it comes.
+        if (host.Cover?.TryGoBack() == true || hudVC.simpleLoadingScreenVc.Active)
+            return;
         var top = navigationController.GetTopMostViewController();
         if (top is GeneralDialogVC)
             return;

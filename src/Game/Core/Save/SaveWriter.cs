@@ -18,6 +18,9 @@ public sealed class SaveWriter : Controller
 
     public bool IsIdle => writing == null && !HasWork;
 
+    /// <summary>Whether the last attempt to write went wrong.</summary>
+    public bool HasFailed => failures > 0;
+
     private bool HasWork => isFlushWanted || isSaveWanted && gameController.CanSave;
 
     private bool IsWarningDue => Scene.Clock.RealTime >= nextWarning;

@@ -254,4 +254,10 @@ public partial class CollectedEnemiesVC : ViewController
         Click("CollectedEnemiesFilterPressed");
         gameController.navigationController.Present<CollectedEnemiesFilterVC>(filter => filter.ParentVC = this);
     }
+
+    private void OnCompanionShopButtonPressed()
+    {
+        Click("CollectedEnemiesShopPressed");
+        ShopVC.OpenCompanions(gameController);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>The balance of a currency that companions and their tracking cost. A tap says what it is for.</summary>
+/// <summary>The balance of a currency that companions and their tracking cost. A tap says what it is for, or leads to more.</summary>
 public class CompanionWalletView : GameWidget
 {
     public Image icon = null!;
@@ -9,6 +9,7 @@ public class CompanionWalletView : GameWidget
     private int shownBalance = -1;
 
     public int CurrencyId { get; set; }
+    public bool OpenShop { get; set; }
 
     private int Balance => gameController.walletController.GetBalance(CurrencyId);
     private Currency Template => gameController.walletController.GetCurrencyTemplate(CurrencyId)!;
@@ -32,6 +33,16 @@ public class CompanionWalletView : GameWidget
     private void Open()
     {
         gameController.sfxController.PlayClick();
+        if (!OpenShop)
+            Explain();
+        else if (CurrencyId == Currency.TrackingTimeId)
+            ShopVC.OpenTracking(gameController);
+        else
+            ShopVC.OpenCompanions(gameController);
+    }
+
+    private void Explain()
+    {
         string text = CurrencyId switch
         {
             Currency.TrackingTimeId => TrackingText.Get("InfoDescription"),

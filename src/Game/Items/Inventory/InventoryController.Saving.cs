@@ -53,15 +53,7 @@ public partial class InventoryController
             amount = item.amount.GetValue(),
             rarity = (int)item.rarity,
             fav = item.fav,
-            perks =
-            [
-                .. item.perks.Select(perk => new ItemPerkSaveData
-                {
-                    id = perk.id,
-                    type = (int)perk.type,
-                    delta = perk.delta,
-                }),
-            ],
+            perks = SavePerks(item),
             color0 = item.color0,
             color1 = item.color1,
             color2 = item.color2,
@@ -81,9 +73,23 @@ public partial class InventoryController
         (item.uniqueId, item.crafted, item.equiped) = (record.uniqueId, record.crafted, record.equiped);
         item.equipedOffhanded = record.equipedOffhanded || record.equiped && item.itemType == ItemType.Shield;
         item.rarity = (ItemRarity)Math.Clamp(record.rarity, (int)ItemRarity.Common, (int)ItemRarity.Mythic);
-        item.perks =
+        item.perks = RestorePerks(record.perks);
+        items.Add(item);
+    }
+
+    public static ItemPerkSaveData[] SavePerks(Item item) =>
         [
-            .. (record.perks ?? [])
+            .. item.perks.Select(perk => new ItemPerkSaveData
+            {
+                id = perk.id,
+                type = (int)perk.type,
+                delta = perk.delta,
+            }),
+        ];
+
+    public static List<ItemPerk> RestorePerks(ItemPerkSaveData[]? saved) =>
+        [
+            .. (saved ?? [])
                 .Where(perk => perk != null && Enum.IsDefined((ItemPerkType)perk.type) && float.IsFinite(perk.delta))
                 .Take(MostPerks)
                 .Select(perk => new ItemPerk
@@ -93,8 +99,6 @@ public partial class InventoryController
                     delta = Math.Clamp(perk.delta, 0, LargestPerk),
                 }),
         ];
-        items.Add(item);
-    }
 
     private static int DyeOrNone(int index) => index > 0 && index < Item.CustomArmorColorsCount() ? index : 0;
 

@@ -19,6 +19,9 @@ public sealed record BattleOutcome(BattleKind kind, POI? poi, EnemyConfig? enemy
     /// <summary>0 for the creature's usual look, 1 shiny, then those of the seasons.</summary>
     public int Appearance => poi?.enemyVariant ?? 0;
 
+    /// <summary>A raid on a settlement without guards is won without a fight.</summary>
+    public bool IsUnguarded => isEnemySettlement && guards.Count == 0;
+
     public string Describe(bool isUnderworld)
     {
         string? place = kind switch

@@ -20,7 +20,6 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
 
     public BattleOutcome Outcome => outcome;
 
-    private bool IsUnguarded => outcome is { isEnemySettlement: true, guards: [] };
     private bool HasNoAds => gameController.adController.noAds;
 
     /// <summary>Weak creatures are worth less, the strongest more; only in plain fights that were won.</summary>
@@ -48,7 +47,7 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
             GrantCompanionPoints();
             if (!outcome.isRescue)
                 DrawItemsAndGems();
-            if (!IsUnguarded)
+            if (!outcome.IsUnguarded)
                 companionCurrencyReward = gameController.enemyCollectController.GrantBattleCurrencies(
                     outcome.companionRewardId,
                     higherEffort: outcome.IsMiddling || outcome.IsGreat,
@@ -176,7 +175,7 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
                 );
         }
 
-        if (IsUnguarded || RandomUtil.Value > factors.GemChance)
+        if (outcome.IsUnguarded || RandomUtil.Value > factors.GemChance)
             return;
         int gems = factors.Gems ?? (RandomUtil.Next(100) == 0 ? 2 : 1);
         gemsGained = Pay(Currency.DiamondsId, HasNoAds ? RoundUp(gems * NoAdsBonus) : gems);

@@ -5,7 +5,8 @@ public class InventoryFullVC : ViewController
 {
     public ListView list = null!;
     public Label weightText = null!;
-    public Button closeButton = null!;
+    public Button closeButton = null!,
+        shopButton = null!;
 
     private List<ItemReward> items = [];
     private LevelUp? didLevelUp;
@@ -74,6 +75,12 @@ public class InventoryFullVC : ViewController
         weightText.Text = $"{Texts.Get("Inventory/FullCapacity")}: <color=orange>{carried}</color> / {Inventory.GetInventoryWeightLimit()}";
         ItemReward[] lines = [.. items];
         list.Show<InventoryFullCell>(lines.Length, (cell, i) => cell.Setup(lines[i], OnTakeButtonPressed));
+    }
+
+    private void OnIncreaseStorageButtonPressed()
+    {
+        Click("InventoryFullIncreaseStoragePressed");
+        ShopVC.Open(gameController, ShopSection.Storage);
     }
 
     private void OnOpenInventoryButtonPressed()

@@ -9,9 +9,7 @@ public partial class RewardsVC
 
     public void SetupEnemyReward(BattleOutcome outcome)
     {
-        const int FightsBeforeStartOffer = 2;
-        if (gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) == FightsBeforeStartOffer)
-            gameController.promotionsController.OpenStartOffer();
+        PlanFollowUp(outcome);
         gameController.analyticsController.Track(outcome.success ? "MissionCompleted" : "MissionFailed");
         if (outcome.success)
             gameController.sfxController.PlayCollect();
@@ -58,8 +56,7 @@ public partial class RewardsVC
         RefreshMissionRewardCells(reward);
         gameController.analyticsController.Track("DoubleMissionRewardedVideoFinished");
         gameController.sfxController.PlayCollect();
-        gameController.promotionsController.DidWatchRegularAd();
-        showPremiumOfferAfterClose |= gameController.promotionsController.IsPremiumOfferDue();
+        CountTowardsPremiumOffer();
         gameController.Save(async: true);
     }
 

@@ -6,8 +6,6 @@ namespace Vornhollow.Game;
 /// </summary>
 public partial class RewardsVC : ViewController
 {
-    public bool showPremiumOfferAfterClose;
-
     private readonly List<ItemReward> itemRewards = [];
     private LevelUp? didLevelUp;
     private bool checkInventorySpace,
@@ -81,14 +79,12 @@ public partial class RewardsVC : ViewController
     /// <param name="levelUp">The level that was completed.</param>
     public void SetupLevelUp(LevelUp levelUp)
     {
-        const int LevelsBetweenOffers = 5;
         int reached = levelUp.level + 1;
         ShowHeader("Hud/LevelUpTitle", Texts.Get("Hud/LevelUpDescription", $"{reached}"), isCelebrated: true);
         (levelBadge.Active, levelText.Text) = (true, $"{reached}");
         gameController.sfxController.PlayCollect();
         gameController.sfxController.PlayStinger("LevelUp");
-        if (reached % LevelsBetweenOffers == 0)
-            gameController.promotionsController.OpenLevelUpOffer(reached);
+        PlanFollowUp(levelUp);
 
         foreach (var reward in levelUp.rewards)
         {
@@ -129,10 +125,9 @@ public partial class RewardsVC : ViewController
             InventoryFullVC.Present(gameController, itemRewards, didLevelUp);
             return;
         }
-        if (showPremiumOfferAfterClose)
-            gameController.promotionsController.OpenPremiumOffer();
         AddItemsToInventory();
         PresentLevelUp(gameController, didLevelUp);
+        CheckForSpecialPopupsAfterClosing();
     }
 
     public override void OnWillDisappear(bool popped)

@@ -48,6 +48,9 @@ public class AnalyticsController : Controller
         object? value2
     ) => Send(eventName, (name0.ToString(), value0), (name1.ToString(), value1), (name2.ToString(), value2));
 
+    public void Track(string eventName, IEnumerable<(AnalyticsParameterName Name, object? Value)> values) =>
+        Send(eventName, [.. values.Select(value => (value.Name.ToString(), value.Value))]);
+
     public void TrackScreenView(string screenName) => Send("screen_view", ("screen_name", screenName));
 
     public void TrackLevelUp(int level) => Send("level_up", ("level", level));

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>What the month's points unlock, step by step, and the offer of the premium track where a store sells it.</summary>
-public class MonthlyChallengeRewardsVC : ViewController
+public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
 {
     public ListView list = null!;
     public Label totalPointsLabel = null!,
@@ -34,10 +34,19 @@ public class MonthlyChallengeRewardsVC : ViewController
 
     public void OnBuyPremiumPressed()
     {
-        gameController.analyticsController.Track("QuestsPremiumStart");
-        gameController.sfxController.PlayClick();
-        gameController.hudVC.simpleLoadingScreenVc.Show();
-        gameController.iapController.Purchase(MonthlyChallengesController.premiumSkuId, OnPurchaseCompleted);
+        if (gameController.iapController.IsPurchasing)
+            return;
+        Click("QuestsPremiumStart");
+        gameController.iapController.Purchase(PurchaseNote.Of(Offer.PremiumTrack, MonthlyChallengesController.premiumSkuId, []));
+    }
+
+    public bool Sells(PurchaseNote purchase) => purchase.offer == Offer.PremiumTrack;
+
+    public void OnPurchaseCompleted(bool success, PurchaseNote purchase)
+    {
+        string outcome = success ? "QuestsPremiumFINISHED" : "QuestsPremiumFAILED";
+        gameController.analyticsController.Track(outcome, AnalyticsParameterName.sku, purchase.sku);
+        gameController.iapController.PresentResult(purchase);
     }
 
     protected override void Update(float seconds)
@@ -71,23 +80,6 @@ public class MonthlyChallengeRewardsVC : ViewController
         buyPremiumButton.Active = Month.IsPremiumShown && !Month.premiumUnlocked;
         string price = gameController.iapController.GetIAPPrice(MonthlyChallengesController.premiumSkuId);
         buyPremiumButtonText.Text = $"{Texts.Get("Quests/MonthlyUnlockPremium")} <color=orange>{price}</color>";
-    }
-
-    private void OnPurchaseCompleted(bool isPaid)
-    {
-        gameController.hudVC.simpleLoadingScreenVc.Hide();
-        string outcome = isPaid ? "QuestsPremiumFINISHED" : "QuestsPremiumFAILED";
-        gameController.analyticsController.Track(outcome, AnalyticsParameterName.sku, MonthlyChallengesController.premiumSkuId);
-        // What is paid for is unlocked even if nobody is looking any more.
-        if (isPaid)
-            Month.UnlockPremium();
-        if (!isVisible)
-            return;
-
-        if (isPaid)
-            gameController.sfxController.PlayCollect();
-        var (title, text) = isPaid ? ("General/Success", "Quests/MonthlyPremiumSuccess") : ("General/Oops", "Quests/MonthlyPremiumFailed");
-        GeneralDialogVC.Tell(gameController, Texts.Get(title), Texts.Get(text));
     }
 
     [Sample]

@@ -52,6 +52,8 @@ public partial class MonthlyChallengesController
 
     public void UnlockPremium()
     {
+        // A payment may come late, and the change of the month would take the track away again.
+        UpdateChallenges();
         premiumUnlocked = true;
         gameController.Save(async: true);
     }

@@ -26,7 +26,8 @@ public partial class GeneralDialogVC
             "NotEnoughGems",
             "Trading/NotEnoughGems",
             amountRequired,
-            SpritePath.Icon("cut-diamond", "#9FE3FF", "sapphireDark")
+            SpritePath.Icon("cut-diamond", "#9FE3FF", "sapphireDark"),
+            ShopSection.Gems
         );
 
     public static void ShowNotEnoughSoftCurrencyDialog(GameController gameController, int amountRequired) =>
@@ -35,7 +36,8 @@ public partial class GeneralDialogVC
             "NotEnoughMoney",
             "Trading/NotEnoughCoins",
             amountRequired,
-            SpritePath.Icon("two-coins", "gold", "goldDark")
+            SpritePath.Icon("two-coins", "gold", "goldDark"),
+            ShopSection.Coins
         );
 
     public static void ShowNotEnoughEnergyCurrencyDialog(GameController gameController, int amountRequired) =>
@@ -44,7 +46,8 @@ public partial class GeneralDialogVC
             "NotEnoughEnergy",
             "Trading/NotEnoughHealth",
             amountRequired,
-            SpritePath.Icon("hearts", "ruby", "rubyDark")
+            SpritePath.Icon("hearts", "ruby", "rubyDark"),
+            ShopSection.Health
         );
 
     public static void ShowNotEnoughManaCurrencyDialog(GameController gameController, int amountRequired) =>
@@ -53,19 +56,33 @@ public partial class GeneralDialogVC
             "NotEnoughMana",
             "Trading/NotEnoughMana",
             amountRequired,
-            SpritePath.Icon("droplets", "sapphire", "sapphireDark")
+            SpritePath.Icon("droplets", "sapphire", "sapphireDark"),
+            ShopSection.Mana
         );
 
-    private static void ShowNotEnough(GameController gameController, string analyticsName, string term, int amountRequired, string icon)
+    private static void ShowNotEnough(
+        GameController gameController,
+        string analyticsName,
+        string term,
+        int amountRequired,
+        string icon,
+        ShopSection section
+    )
     {
         gameController.analyticsController.Track($"{analyticsName}Opened");
         Present(
             gameController,
             Texts.Get("General/Oops"),
             Texts.Get(term, NumUtil.Format(amountRequired)),
+            Texts.Get("Trading/GoToShop"),
             Texts.Get("General/Back"),
-            e: _ => gameController.analyticsController.Track($"{analyticsName}Closed"),
-            icon: icon
+            goesToShop =>
+            {
+                gameController.analyticsController.Track(analyticsName + (goesToShop ? "Continue" : "Closed"));
+                if (goesToShop)
+                    ShopVC.Open(gameController, section);
+            },
+            icon
         );
     }
 }

@@ -101,7 +101,7 @@ public partial class Hud
         globalChatButton.Rules = new(null, () => config.featureChatEnabled, azure.HasUnreadChannels);
 
         shopButton.Rules = new(
-            null,
+            () => Screens.Present<ShopVC>(),
             Marks:
             [
                 new("play-button", () => IsShopRewardReady() && !gameController.adController.noAds),
@@ -110,17 +110,17 @@ public partial class Hud
             Mark: () => events.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite
         );
         levelUpPromotionButton.Rules = new(
-            null,
+            () => Screens.Present<LevelUpPromotionVC>(),
             () => !IsInSettlement && promotions.IsLevelUpDiscountAvailable(),
             EndTime: () => promotions.levelUpPromotionExpireTime
         );
         startPromotionButton.Rules = new(
-            null,
+            () => Screens.Present<StartPromotionVC>(),
             () => !IsInSettlement && promotions.IsStartDiscountAvailable(),
             EndTime: () => promotions.startPromotionExpireTime
         );
         premiumPromotionButton.Rules = new(
-            null,
+            () => Screens.Present<PremiumPromotionVC>(),
             promotions.IsPremiumDiscountAvailable,
             EndTime: () => promotions.premiumPromotionExpireTime
         );
@@ -214,10 +214,7 @@ public partial class Hud
         GameController.loadMode != GameController.LoadMode.EnemySettlement
         && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
 
-    private bool IsShopRewardReady() =>
-        gameController.adController is var ads
-        && (ads.rewardedVideoLoaded || ads.noAds)
-        && TimeUtil.GetTimeRemaining(ads.lastShopRewardedVideoAdShown + AdController.ShopRewardCooldownSeconds, gameController) < 0;
+    private bool IsShopRewardReady() => gameController.adController is { OffersShopReward: true, SecondsUntilShopReward: 0 };
 
     private bool HasSettlementNews() =>
         gameController.buildController.activeBuildings.Exists(building =>

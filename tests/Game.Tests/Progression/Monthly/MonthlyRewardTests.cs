@@ -63,12 +63,14 @@ public class MonthlyRewardTests
     [TestCase(false)]
     public void PremiumIsOfferedOnlyWhereItIsSoldAndUnlockedOnlyWhenPaid(bool pays)
     {
+        game.AppStore.Unavailable.Add(IAPController.PremiumRewardsSku);
         Assert.That(Month.IsPremiumShown, Is.False);
-        game.Host.AppStore = new Store(pays);
+        game.AppStore.Unavailable.Clear();
         var screen = ResourcesUtil.LoadGUI<MonthlyChallengeRewardsVC>(Hub);
         Hub.navigationController.PresentViewController(screen);
 
         game.Click(screen.buyPremiumButton);
+        game.AnswerStore(pays ? PracticeOutcome.Buy : PracticeOutcome.Cancel);
         game.Top<GeneralDialogVC>().Close();
         Assert.That(
             (Month.premiumUnlocked, screen.buyPremiumButton.Active, Hub.hudVC.simpleLoadingScreenVc.Active),
@@ -110,11 +112,4 @@ public class MonthlyRewardTests
     }
 
     private Item MostNeeded(bool prefersArmor) => Bag.GetItemTemplate(new MostNeededItem(Bag, Hub.skillController).Find(prefersArmor))!;
-
-    private sealed class Store(bool pays) : IStore
-    {
-        public string? GetPrice(string productId) => "4.99";
-
-        public Task<bool> Purchase(string productId) => Task.FromResult(pays);
-    }
 }

@@ -20,7 +20,7 @@ public class PromotionsControllerSaveData
 }
 
 /// <summary>Today's offer, the one being paid for, and what was bought before.</summary>
-public class DailyOfferSaveData
+public sealed record DailyOfferSaveData
 {
     public DailyOfferSnapshot? current;
     public DailyOfferSnapshot? pending;
@@ -36,4 +36,6 @@ public class DailyOfferSnapshot
     public int itemId;
     public ItemPerkSaveData[]? perks;
     public List<BundleEntry>? contents;
+
+    public bool IsPiece(BundleEntry entry) => entry.objectType == ObjectType.ITEM && entry.objectId == itemId;
 }

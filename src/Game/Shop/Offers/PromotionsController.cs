@@ -3,6 +3,10 @@ namespace Vornhollow.Game;
 /// <summary>The offers that run for a limited time, and how often sharing a picture pays.</summary>
 public partial class PromotionsController : Controller
 {
+    public const string startPromotionSkuId = IAPController.SkuPrefix + "basicspecialoffer",
+        levelUpPromotionSkuId = IAPController.SkuPrefix + "levelupoffer",
+        bigLevelUpPromotionSkuId = IAPController.SkuPrefix + "bigspecialoffer";
+
     private const int BonusSharesPerDay = 3;
 
     public long startPromotionExpireTime,
@@ -19,16 +23,13 @@ public partial class PromotionsController : Controller
     public long latestSettlementShare,
         latestArModeShare;
 
-    // Never changed in place, so a save may hold it while it is written.
-    private DailyOfferSaveData dailyOffer = new();
-
+    private InventoryController Inventory => gameController.inventoryController;
     private long Now => TimeUtil.GetServerUnixTime(gameController);
 
     public void LoadSaveGame(PromotionsControllerSaveData? saveData)
     {
         saveData ??= new();
-        dailyOffer = saveData.dailyOffer ?? new();
-        dailyOffer.completedTransactions ??= [];
+        LoadDailyOffer(saveData.dailyOffer);
         (levelUpPromotionExpireTime, levelUpPromotionLevel) = (saveData.levelUpPromotionExpireTime, saveData.levelUpPromotionLevel);
         (levelUpPromotionItemId, levelUpPromotionItemLevel) = (saveData.levelUpPromotionItemId, saveData.levelUpPromotionItemLevel);
         levelUpPromotionItemExpireTime = saveData.levelUpPromotionItemExpireTime;
@@ -84,6 +85,36 @@ public partial class PromotionsController : Controller
         numPremiumPromotionTriggered++;
     }
 
+    /// <summary>It was bought. A later offer of the same kind, which ends at another time, runs on.</summary>
+    public void EndOffer(Offer offer, long expireTime)
+    {
+        if (offer == Offer.Starter && expireTime == startPromotionExpireTime)
+            startPromotionExpireTime = 0;
+        else if (offer == Offer.Premium && expireTime == premiumPromotionExpireTime)
+            premiumPromotionExpireTime = 0;
+        else if (offer == Offer.LevelUp && expireTime == levelUpPromotionExpireTime)
+            (levelUpPromotionExpireTime, levelUpPromotionLevel) = (0, 0);
+    }
+
+    /// <summary>The piece of the level-up offer, chosen once for each offer.</summary>
+    /// <param name="refreshOwnedItem">Chooses anew if the player has come by it as an epic piece.</param>
+    public ItemId GetLevelUpPromotionItemId(bool refreshOwnedItem)
+    {
+        var chosen = (ItemId)levelUpPromotionItemId;
+        bool isForThisOffer =
+            levelUpPromotionItemLevel == levelUpPromotionLevel
+            && levelUpPromotionItemExpireTime == levelUpPromotionExpireTime
+            && Inventory.GetItemTemplate(chosen) != null;
+        if (isForThisOffer && !(refreshOwnedItem && OwnsEpicItem(chosen)))
+            return chosen;
+
+        levelUpPromotionItemId = (int)GetMostNeededItemId();
+        levelUpPromotionItemLevel = levelUpPromotionLevel;
+        levelUpPromotionItemExpireTime = levelUpPromotionExpireTime;
+        gameController.Save(async: true);
+        return (ItemId)levelUpPromotionItemId;
+    }
+
     /// <summary>One time in three it looks at armour first.</summary>
     public ItemId GetMostNeededItemId() =>
         new MostNeededItem(gameController.inventoryController, gameController.skillController).Find(
@@ -101,6 +132,9 @@ public partial class PromotionsController : Controller
     public void AddSettlementShareClaim() => latestSettlementShare = Now;
 
     public void AddArModeShareClaim() => latestArModeShare = Now;
+
+    private bool OwnsEpicItem(ItemId id) =>
+        Inventory.items.Exists(item => item.id == id && !item.stackable && item.rarity >= ItemRarity.Epic);
 
     private bool IsWithinADay(long time) => Now - time < TimeUtil.SecondsPerDay;
 

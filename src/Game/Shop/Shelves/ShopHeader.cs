@@ -1,0 +1,67 @@
+namespace Vornhollow.Game;
+
+/// <summary>The ribbon above a section of the shop, and what there is to say about the section.</summary>
+public class ShopHeader : GameWidget
+{
+    private const float RibbonHeight = 62;
+
+    private static readonly string[] titles =
+    [
+        "Trading/ShopSectionAds",
+        "Trading/ShopSectionPacks",
+        "Enemies/CompanionsTitle",
+        "Trading/ShopSectionCoins",
+        "Trading/ShopSectionGems",
+        "Trading/ShopGemOffers",
+        "Trading/ShopSectionHealth",
+        "Trading/ShopSectionMana",
+        "Trading/ShopSectionStorage",
+        "General/Movement",
+    ];
+
+    public Label headerText = null!,
+        noteLabel = null!;
+    public Widget companionWallet = null!;
+
+    private ShopSection section;
+
+    public static float HeightOf(ShopSection section) =>
+        RibbonHeight
+        + section switch
+        {
+            ShopSection.Companions => 60,
+            ShopSection.Health or ShopSection.Mana => 42,
+            ShopSection.GemOffers => 70,
+            ShopSection.Movement => 96,
+            _ => 0,
+        };
+
+    public void Setup(ShopSection section)
+    {
+        this.section = section;
+        headerText.Text = Texts.Get(titles[(int)section]);
+        companionWallet.Active = section == ShopSection.Companions;
+        Update(0);
+    }
+
+    protected override void Update(float seconds) =>
+        noteLabel.Text = section switch
+        {
+            ShopSection.GemOffers => Texts.Get("Trading/ShopGemOffersDisclaimer"),
+            ShopSection.Movement => Texts.Get("Trading/ShopFreeMovementDisclaimer"),
+            ShopSection.Health => TellRefill("Trading/ShopNextFreeHealth", Currency.EnergyId),
+            ShopSection.Mana => TellRefill("Trading/ShopNextFreeMana", Currency.ManaId),
+            _ => "",
+        };
+
+    private string TellRefill(string term, int currencyId)
+    {
+        var currency = gameController.walletController.GetCurrency(currencyId)!;
+        long left = Math.Max(0, TimeUtil.GetTimeRemaining(currency.regenStartTime + currency.regenDuration, gameController));
+        string next = currency.balance.GetValue() < currency.maxBalance ? NumUtil.FormatRemainingTime(left) : Texts.Get("General/Max");
+        return $"{Texts.Get(term)}: <color=orange>{next}</color>";
+    }
+
+    [Sample]
+    private void Health() => Setup(ShopSection.Health);
+}

@@ -1,0 +1,74 @@
+using Vornhollow.Engine;
+
+namespace Vornhollow.Services;
+
+/// <summary>Stands in for an advertising network. Its videos are short scenes of the game's own creatures, and nothing is sent.</summary>
+public sealed class CreatureVideos(Canvas canvas) : IVideoService
+{
+    private const float SecondsUntilReward = .3f;
+
+    private readonly Reports<IVideoListener> reports = new();
+    private CreatureVideo? shown;
+    private int scene = Random.Shared.Next(CreatureVideo.SceneCount);
+    private bool isLoading;
+
+    public bool IsReady { get; private set; }
+    public bool IsShowing => shown != null;
+    public float SecondsToLoad { get; set; } = 2;
+
+    /// <summary>What shall go wrong at the next chance, once.</summary>
+    public HashSet<VideoMishap> Mishaps { get; } = [];
+
+    public Task<AdConsent> AskForConsent() =>
+        Task.FromResult(Mishaps.Remove(VideoMishap.ConsentFails) ? AdConsent.Unknown : AdConsent.NotRequired);
+
+    public void Advance(float seconds, IVideoListener listener) => reports.Tell(seconds, listener);
+
+    public void Load(bool hasConsent)
+    {
+        if (IsReady || isLoading)
+            return;
+        isLoading = true;
+        reports.Add(FinishLoading, SecondsToLoad);
+    }
+
+    public void Show()
+    {
+        bool wasReady = IsReady;
+        IsReady = false;
+        if (!wasReady || Mishaps.Remove(VideoMishap.DisplayFails))
+        {
+            reports.Add(listener => listener.OnVideoDisplayFailed());
+            return;
+        }
+        shown = ScreenLoader.Load<CreatureVideo>();
+        shown.Setup(scene++ % CreatureVideo.SceneCount, OnEnded);
+        shown.Open(canvas);
+    }
+
+    private void FinishLoading(IVideoListener listener)
+    {
+        isLoading = false;
+        IsReady = !Mishaps.Remove(VideoMishap.LoadFails);
+        if (IsReady)
+            listener.OnVideoLoaded("stand-in");
+        else
+            listener.OnVideoLoadFailed();
+    }
+
+    private void OnEnded(bool wasWatched)
+    {
+        shown = null;
+        reports.Add(listener => listener.OnVideoClosed());
+        if (wasWatched && !Mishaps.Remove(VideoMishap.RewardNeverComes))
+            reports.Add(listener => listener.OnVideoRewarded(), SecondsUntilReward);
+    }
+}
+
+public enum VideoMishap
+{
+    LoadFails,
+    DisplayFails,
+    RewardNeverComes,
+    ConsentFails,
+}
