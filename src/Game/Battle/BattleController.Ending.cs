@@ -89,13 +89,7 @@ public partial class BattleController
         yield return Wait.Until(() => !IsInBattle);
         TrackPlaceCleared();
         if (Fight.isEnemySettlement)
-            gameController.settlementsController.ShowEnemySettlementReward(
-                Fight.poi,
-                GetOutcome(success: true) with
-                {
-                    enemyConfig = null,
-                }
-            );
+            gameController.settlementsController.OnRaidWon(Fight.poi, GetOutcome(success: true) with { enemyConfig = null });
         else
             PresentReward(success: true);
     }

@@ -102,15 +102,6 @@ public partial class BattleController
                 quests.OnGuildCampCleared();
                 challenges.OnGuildCampCleared();
                 break;
-            case BattleKind.EnemySettlement:
-                if (Fight.poi.settlementsInfoSaveData is { } settlement)
-                {
-                    settlement.lastWin = TimeUtil.GetServerUnixTime(gameController);
-                    gameController.settlementsController.RegisterClaim(settlement);
-                }
-                gameController.statsController.OnSettlementRaided();
-                challenges.OnSettlementCleared();
-                break;
         }
     }
 

@@ -6,6 +6,9 @@ namespace Vornhollow.Game;
 /// <summary>What a tile is dressed with: trees and rocks of the day, the border to the next region, the ring around a settlement.</summary>
 public partial class MapTile
 {
+    /// <summary>Metres around a building of a settlement in which nothing grows.</summary>
+    public const float BuildingRoom = 15;
+
     private const string DecorationRoutine = "AddDecorationPOIs";
     private const float PoiClearance = 15;
 
@@ -65,6 +68,7 @@ public partial class MapTile
     public void RebuildSettlementSurrounding(Vector3 position)
     {
         settlementTrees.Clear();
+        var buildings = mapController.GetAllPOIs();
         int range = gameController.buildController.settlementRange;
         // The angles count as radians, which strews the trees instead of setting them in a row.
         for (int angle = 0; angle < 360; angle += 5)
@@ -75,7 +79,7 @@ public partial class MapTile
         void Plant(int angle, int distance, string[] names, float smallest, float largest)
         {
             var spot = position + new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * distance;
-            if (!IsPointAboveWater(spot))
+            if (!IsPointAboveWater(spot) && !buildings.Exists(poi => Vector3.Distance(poi.position, spot) < BuildingRoom))
                 Scatter(settlementTrees, names, spot, smallest, largest);
         }
     }

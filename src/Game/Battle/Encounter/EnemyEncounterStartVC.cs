@@ -85,17 +85,20 @@ public partial class EnemyEncounterStartVC : ViewController
                 no: Texts.Get("General/Back")
             );
         else if (!BattleWeapons.IsArmed(gameController.inventoryController))
-            GeneralDialogVC.Ask(
-                gameController,
-                Texts.Get("Map/BattleStartNoWeaponTitle"),
-                Texts.Get("Map/BattleStartNoWeaponDescription"),
-                OpenWeaponPicker,
-                yes: Texts.Get("Map/BattleStartNoWeaponSelect"),
-                no: Texts.Get("General/Back")
-            );
+            AskForWeapon(gameController);
         else
             BeginFight();
     }
+
+    public static void AskForWeapon(GameController gameController) =>
+        GeneralDialogVC.Ask(
+            gameController,
+            Texts.Get("Map/BattleStartNoWeaponTitle"),
+            Texts.Get("Map/BattleStartNoWeaponDescription"),
+            () => gameController.navigationController.Present<QuickItemPickVC>(picker => picker.mode = QuickItemPickMode.Weapon),
+            yes: Texts.Get("Map/BattleStartNoWeaponSelect"),
+            no: Texts.Get("General/Back")
+        );
 
     /// <summary>The player has taken a weapon after all.</summary>
     public void OnQuickItemPicked() => BeginFight();
@@ -137,11 +140,6 @@ public partial class EnemyEncounterStartVC : ViewController
         };
 
     private void OpenInventory() => gameController.navigationController.Present<InventoryVC>();
-
-    private void OpenWeaponPicker()
-    {
-        gameController.navigationController.Present<QuickItemPickVC>(picker => picker.mode = QuickItemPickMode.Weapon);
-    }
 
     private void BeginFight()
     {

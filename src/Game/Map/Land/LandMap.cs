@@ -57,15 +57,16 @@ public sealed class LandMap(Host host) : Component
     }
 
     /// <summary>Lays the world out anew around a place.</summary>
-    public void SetOrigin(Coordinates origin)
+    /// <param name="clearedRadius">Metres around it that stay free of houses and trees.</param>
+    public void SetOrigin(Coordinates origin, float clearedRadius = 0)
     {
         Streamer?.Dispose();
         Streamer = host.EarlyLand;
         host.EarlyLand = null;
-        if (Streamer?.Source != host.Tiles || (Coordinates)Streamer.Frame.Origin != origin)
+        if (Streamer?.Source != host.Tiles || (Coordinates)Streamer.Frame.Origin != origin || clearedRadius > 0)
         {
             Streamer?.Dispose();
-            Streamer = MakeStreamer(host, origin);
+            Streamer = MakeStreamer(host, origin, clearedRadius);
         }
         frame = Streamer.Frame;
         Streamer.Loaded += tile => TileLoaded?.Invoke(tile);
@@ -106,6 +107,6 @@ public sealed class LandMap(Host host) : Component
 
     protected override void OnDestroy() => Streamer?.Dispose();
 
-    private static TileStreamer MakeStreamer(Host host, Coordinates origin) =>
-        new(host.Tiles, new MapFrame(origin), isDrawn: host.Graphics != null);
+    private static TileStreamer MakeStreamer(Host host, Coordinates origin, float clearedRadius = 0) =>
+        new(host.Tiles, new MapFrame(origin), isDrawn: host.Graphics != null, clearedRadius);
 }

@@ -12,6 +12,13 @@ public partial class MapController
             gameController.hudVC.ShowNotInRangeBanner(poi);
             return;
         }
+        // A neighbour's buildings are only to be looked at; his town hall stands for the whole settlement.
+        if (GameController.loadMode == GameController.LoadMode.EnemySettlement && poi.building != null)
+        {
+            if (poi.poiType == PoiType.SettlementTownHall && GameController.loadPoi is { } visited)
+                OnPOISelected(visited);
+            return;
+        }
         // A used point is still seen until its next refresh.
         if (HasActivePoiCooldown(poi.poiId))
             return;
@@ -39,6 +46,9 @@ public partial class MapController
         var screens = gameController.navigationController;
         switch (poi.poiType)
         {
+            case PoiType.EnemySettlement:
+                screens.Present<EnemySettlementDetailsVC>(screen => screen.Setup(poi));
+                break;
             case PoiType.SettlementHouse:
                 OpenBuilding<HouseVC>(poi);
                 break;

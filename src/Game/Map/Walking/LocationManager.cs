@@ -43,7 +43,7 @@ public class LocationManager : Controller
         currentLocation = origin;
         shouldReloadMap = false;
         lastPositions.Clear();
-        Map.SetOrigin(origin);
+        Map.SetOrigin(origin, MapController.IsInSettlement ? gameController.buildController.settlementRange + MapTile.BuildingRoom : 0);
         OriginSet?.Invoke(origin);
     }
 

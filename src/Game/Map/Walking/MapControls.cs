@@ -39,6 +39,8 @@ public sealed class MapControls(GameController gameController) : Component
     /// <summary>In a settlement there is no hero, and he stands still while a building is placed.</summary>
     public bool HasHeroToLead => !MapController.IsInSettlement && gameController.buildController.placement == null;
 
+    public bool CanWalk => gameController.locationManager is { FollowsPhone: true } or { FreeMovement: Currency.UsingMode.Using };
+
     /// <summary>Nothing lies over the map, and there is a hero and land to walk on.</summary>
     public bool IsFree =>
         gameController.TakesInput

@@ -29,8 +29,7 @@ public class MapOverlay : GameWidget
         if (wantsHelp && map.controls.Speed > MapControls.RunSpeed / 2 && (secondsRun += seconds) > SecondsOfRunningToLearn)
             ShowHelp(false);
 
-        bool canWalk =
-            map.controls.IsFree && gameController.locationManager.useLocationServices && !gameController.hudVC.notInRangeBanner.Active;
+        bool canWalk = map.controls.IsFree && map.controls.CanWalk && !gameController.hudVC.notInRangeBanner.Active;
         helpPanel.Alpha = Math.Clamp(helpPanel.Alpha + (wantsHelp && canWalk ? seconds : -seconds) / FadeSeconds, 0, 1);
         helpPanel.Active = helpPanel.Alpha > 0;
         helpButton.Active = canWalk && !helpPanel.Active;

@@ -13,16 +13,18 @@ public class BuildingStage : Diorama
 
     public Particles sparks = null!;
 
-    private POI? poi;
+    private Building? building;
     private (int Level, int TargetId) shown;
     private Thing? model;
     private float sinceChange = SpringSeconds;
 
-    public void Setup(POI poi)
+    public void Setup(POI poi) => Setup(poi.building!, poi.themeConfig?.theme);
+
+    public void Setup(Building building, MapTheme? theme)
     {
-        this.poi = poi;
-        ShowLand(poi.themeConfig?.theme);
-        Rebuild(poi.building!);
+        this.building = building;
+        ShowLand(theme);
+        Rebuild(building);
     }
 
     public void OnPressed()
@@ -34,7 +36,7 @@ public class BuildingStage : Diorama
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        if (poi?.building is not { } building)
+        if (building == null)
             return;
         if (shown != (building.level, building.targetId))
         {

@@ -14,13 +14,17 @@ public partial class Hud
     public HudColumn leftButtonsRoot = null!,
         rightButtonsRoot = null!;
     public Widget bottomBar = null!;
+    public ReturnNode towerReturnNode = null!;
+    public FreeMovementButton freeMovementNode = null!;
 
     private void RefreshBars()
     {
+        freeMovementNode.Active = !IsInSettlement;
         leftButtonsRoot.Refresh();
         rightButtonsRoot.Refresh();
         HudButton.RefreshAllIn(bottomBar);
-        returnButton.Refresh();
+        towerReturnNode.Refresh();
+        RefreshSettlementBars();
     }
 
     /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off.</summary>
@@ -30,6 +34,7 @@ public partial class Hud
             return;
         intro.FitNarrowWindow(Size);
         float scale = mapNode.FitNarrowWindow(Size);
+        moveHudNode.LocalScale = new Vector2(scale);
         goalButton.AnchoredPosition =
             Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
         bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X / scale - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));

@@ -5,14 +5,12 @@ public partial class Hud
 {
     private NavigationController Screens => gameController.navigationController;
 
-    private const int LastTownHallLevel = 12,
-        AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
+    private const int AnnouncedSecondsAhead = 3 * TimeUtil.SecondsPerDay;
 
     public HudButton skillsButton = null!,
         inventoryButton = null!,
         questsButton = null!;
-    public HudButton returnButton = null!,
-        portalButton = null!,
+    public HudButton portalButton = null!,
         settlementButton = null!,
         guildsButton = null!;
     public HudButton dailyRewardButton = null!,
@@ -63,7 +61,6 @@ public partial class Hud
         );
         questsButton.Rules = new(() => Screens.Present<QuestsVC>(), HasNews: HasMissionsToClaim);
         portalButton.Rules = new(worldPortal.Offer, worldPortal.IsOpen);
-        returnButton.Rules = new(OfferReturn, () => GameController.loadMode != GameController.LoadMode.Default);
         dailyRewardButton.Rules = new(
             () => Screens.Present<DailyRewardsVC>(),
             () => gameController.dailyRewardsController.CanClaim,
@@ -77,8 +74,6 @@ public partial class Hud
             Ground: () => GetGround(hunts.GetHuntedCreature()),
             IsSilent: true
         );
-
-        settlementButton.Rules = new(null, HasNews: HasSettlementNews);
 
         guildsButton.Rules = new(
             OnGuildButtonPressed,
@@ -138,14 +133,7 @@ public partial class Hud
             shown => shown.startTime
         );
         AddBonusItemButtons();
-    }
-
-    public void OnSettlementButtonPressed()
-    {
-        if (settlementButton.Rules.Open is { } open)
-            open();
-        else
-            GeneralDialogVC.ShowStillClosed(gameController);
+        ConnectSettlementButtons();
     }
 
     public void OnSkillPointsUpdated() => skillsButton.Refresh();
@@ -160,16 +148,6 @@ public partial class Hud
         && TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(next.startTime), gameController) <= AnnouncedSecondsAhead
             ? next
             : null;
-
-    private void OfferReturn() =>
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("General/Return"),
-            Texts.Get("Portals/PortalsTravelBackDescription"),
-            () => gameController.RestartGame(returnToDefaultMode: true),
-            yes: Texts.Get("Portals/PortalsTravelNow"),
-            no: Texts.Get("General/Cancel")
-        );
 
     private void OpenHunt()
     {
@@ -215,21 +193,6 @@ public partial class Hud
         && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
 
     private bool IsShopRewardReady() => gameController.adController is { OffersShopReward: true, SecondsUntilShopReward: 0 };
-
-    private bool HasSettlementNews() =>
-        gameController.buildController.activeBuildings.Exists(building =>
-            building.Kind switch
-            {
-                BuildingId.TownHall => building.level < LastTownHallLevel
-                    && gameController.buildController.settlementPopulation
-                        >= gameController.buildController.GetTownHallPopulationRequirement(building.level + 1),
-                BuildingId.SpinWheel => gameController.fortuneWheelController.GetDailySpinTimeRemaining(building.level) <= 0,
-                (>= BuildingId.WaterSpot and <= BuildingId.HealingWell) or BuildingId.HuntingCabin or BuildingId.SpawnPit =>
-                    TimeUtil.GetTimeSince(building.lastClaim, gameController)
-                        > gameController.buildController.GetResourceGenerationDuration(building),
-                _ => false,
-            }
-        );
 
     private bool IsCrossPromotionsTurn() =>
         TimeUtil.GetServerHoursSinceEpoch(gameController) % 2 == 0 && !gameController.promotionsController.hideCrossPromo0;

@@ -37,6 +37,7 @@ public partial class Hud : GameWidget
             isShown && !gameController.IsLoading && !grayBackground.Active && !tutorialLayer.Active && !fadeTransition.transitioning
         );
         FitBars();
+        towerReturnNode.LeaveClosedPortal();
         if (!isShown)
             return;
 

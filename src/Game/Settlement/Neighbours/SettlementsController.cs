@@ -24,6 +24,7 @@ public partial class SettlementsController : Controller
     {
         lastRefresh = data?.lastRefresh ?? 0;
         LoadLocalCachedSettlements();
+        AdoptVisitedPoint();
     }
 
     public SettlementsControllerSaveData GetSaveData() => new() { lastRefresh = lastRefresh };

@@ -1,0 +1,146 @@
+using SkiaSharp;
+
+namespace Vornhollow.Game;
+
+/// <summary>After a journey to a tower or a portal: its name, how long a guild portal stays open, and the way home.</summary>
+public class ReturnNode : GameWidget
+{
+    private const int RedBelowSeconds = 600,
+        OrangeBelowSeconds = 1200;
+
+    private static readonly string ExtensionIcon = ItemPictures.PathOf(ItemId.GuildPortal);
+
+    public Label towerReturnNodeLabel = null!;
+    public HudButton returnButton = null!,
+        extendGuildPortalButton = null!;
+
+    private static GuildPortal? Portal =>
+        GameController.loadMode == GameController.LoadMode.GuildPortal ? GameController.loadGuildPortal : null;
+
+    private int Extensions => gameController.inventoryController.GetAmount(ItemId.GuildPortal);
+
+    public void Refresh()
+    {
+        Active =
+            GameController.loadMode
+                is GameController.LoadMode.Portal
+                    or GameController.LoadMode.GuildPortal
+                    or GameController.LoadMode.RegionTower;
+        if (!Active)
+            return;
+        if (returnButton.Rules.Open == null)
+            Connect();
+        returnButton.Refresh();
+        extendGuildPortalButton.Refresh();
+        (towerReturnNodeLabel.Text, towerReturnNodeLabel.Color) = Describe();
+    }
+
+    /// <summary>A guild portal that has run out sends the player home, but lets him finish his fight.</summary>
+    public void LeaveClosedPortal()
+    {
+        if (
+            Portal is not { } portal
+            || !TimeUtil.HasServerTime(gameController)
+            || TimeUtil.GetTimeRemaining(portal.expireTs, gameController) >= 0
+        )
+            return;
+        if (gameController.IsLoading || gameController.battleNode.Active || gameController.hudVC.fadeTransition.transitioning)
+            return;
+        gameController.analyticsController.Track("PortalReturnUsed");
+        gameController.RestartGame(returnToDefaultMode: true);
+    }
+
+    private void Connect()
+    {
+        returnButton.Rules = new(OnTowerReturnButtonPressed);
+        extendGuildPortalButton.Rules = new(
+            OnExtendGuildPortalButtonPressed,
+            () => Portal != null && Extensions > 0,
+            Picture: () => ExtensionIcon
+        );
+    }
+
+    private (string, SKColor) Describe()
+    {
+        if (Portal is { } portal)
+        {
+            long seconds = Math.Max(TimeUtil.GetTimeRemaining(portal.expireTs, gameController), 0);
+            string name = string.IsNullOrEmpty(portal.name) ? StringUtil.PlayerName(portal.ownerName) : portal.name;
+            var colour = seconds switch
+            {
+                < RedBelowSeconds => ColorUtil.Red,
+                < OrangeBelowSeconds => ColorUtil.Orange,
+                _ => ColorUtil.LightGreen,
+            };
+            return ($"{name} ({NumUtil.FormatRemainingTime(seconds)})", colour);
+        }
+        string place = (GameController.loadRegionTower, GameController.loadBuilding) switch
+        {
+            ({ } tower, _) => $"{Texts.Get("Hud/RegionTowerName")} #{tower.id}",
+            (_, { name: { Length: > 0 } own }) => own,
+            (_, { streetName: { Length: > 0 } street }) => street,
+            _ => Texts.Get("Portals/PortalsWatchTower"),
+        };
+        return (place, ColorUtil.LightGreen);
+    }
+
+    private void OnTowerReturnButtonPressed() =>
+        gameController.navigationController.Present<PortalVC>(dialog =>
+            dialog.Setup(GameController.loadBuilding, GameController.loadGuildPortal, GameController.loadRegionTower, returning: true)
+        );
+
+    private void OnExtendGuildPortalButtonPressed()
+    {
+        gameController.analyticsController.Track("HudPortalExtendPressed");
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("Portals/GuildPortalExtendTitle"),
+                Texts.Get("Portals/GuildPortalExtendConfirm"),
+                Extend,
+                ExtensionIcon,
+                yes: $"1/{Extensions}"
+            )
+            .SetRightButtonIcon(ExtensionIcon);
+    }
+
+    private void Extend()
+    {
+        if (Portal is not { } portal || Extensions == 0)
+            return;
+        long extendedEnd = portal.expireTs + TimeUtil.SecondsPerHour;
+        var spinner = gameController.hudVC.simpleLoadingScreenVc;
+        spinner.Show();
+        gameController.azureController.ExtendGuildPortal(
+            portal.ownerId,
+            portal.uuid,
+            success =>
+            {
+                gameController.sfxController.PlaySuccess();
+                spinner.Hide();
+                if (!success)
+                {
+                    GeneralDialogVC.ShowErrorDialog(
+                        Texts.Get("Portals/PortalsGuildTowers"),
+                        Texts.Get("Guilds/GuildsNotConnectedError"),
+                        gameController
+                    );
+                    return;
+                }
+                gameController.inventoryController.SubtractStackable(ItemId.GuildPortal, 1);
+                portal.expireTs = extendedEnd;
+                gameController.Save(async: true);
+            }
+        );
+    }
+
+    [Sample]
+    private void AtAGuildPortal()
+    {
+        var portal = new GuildPortal { ownerName = "Wilhelmina", expireTs = TimeUtil.GetServerUnixTime(gameController) + 500 };
+        GameController.SetLoadTarget(GameController.LoadMode.GuildPortal, guildPortal: portal);
+        gameController.inventoryController.Add(ItemId.GuildPortal, 2);
+        Refresh();
+        GameController.SetLoadTarget(GameController.LoadMode.Default);
+    }
+}
