@@ -64,6 +64,9 @@ public partial class MapController
             case (>= PoiType.SettlementWaterSpot and <= PoiType.SettlementHealingWell) or PoiType.SettlementHuntingCabin:
                 OpenBuilding<ResourceGenerateVC>(poi);
                 break;
+            case PoiType.SettlementSpinWheel:
+                screens.Present<FortuneWheelVC>(screen => screen.Setup(poi));
+                break;
             case PoiType.SettlementSpawnPit:
                 OpenBuilding<SpawnPitVC>(poi);
                 break;
