@@ -23,9 +23,6 @@ public abstract partial class ViewController : Screen
     /// <summary>It was popped and will never be seen again.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Its models fill the whole window, so the map behind it need not be drawn.</summary>
-    public virtual bool HidesWorld => false;
-
     public Component Routines => routines ??= gameController.Node.Add(new Node(GetType().Name)).Add(new Component());
 
     public Routine Run(IEnumerator<Wait> steps, string? name = null) => Routines.Run(steps, name);

@@ -56,6 +56,7 @@ public class HudTests
     [Test]
     public void EveryButtonThatIsShownOpensARealScreen()
     {
+        Hub.buildController.BuildSettlement("-");
         Hub.dailyRewardsController.UpdateDailyReward();
         Hub.challengesController.TryPickNewChallenge();
         game.Play(.6);

@@ -17,12 +17,13 @@ public class FortuneWheel : GameWidget
         pointer = null!;
     public Particles confetti = null!;
 
-    public readonly List<FortuneWheelSlot> slots = [];
-
+    private readonly List<FortuneWheelSlot> slots = [];
     private readonly List<Widget> lights = [];
     private float lightsRun;
     private bool isTurning,
         windsUp;
+
+    public IReadOnlyList<FortuneWheelSlot> Slots => slots;
 
     /// <summary>Degrees counter-clockwise.</summary>
     public float Angle => wheelInnerNode.Rotation;

@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 /// <summary>One painted wedge of the wheel, with the picture and the amount of its prize.</summary>
 public class FortuneWheelSlot : GameWidget
 {
-    private static readonly string[] colours = ["D8433C", "F2B53C", "3E7FD0", "E97F33", "2FA39A", "B83A6E", "8450C4", "4CA85E"];
+    private static readonly string[] colours = ["D8433C", "2FA39A", "F2B53C", "3E7FD0", "4CA85E", "B83A6E", "8450C4", "E97F33"];
 
     public Ring wedge = null!,
         band = null!,

@@ -22,8 +22,6 @@ public class FortuneWheelVC : ViewController
     private (long Second, ExtraSpin Extra) shown;
     private bool isWatching;
 
-    public override bool HidesWorld => Interactable;
-
     private FortuneWheelController Fortune => gameController.fortuneWheelController;
     private bool IsBusy => isSpinning || isWatching;
 

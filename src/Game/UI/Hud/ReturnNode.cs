@@ -32,7 +32,8 @@ public class ReturnNode : GameWidget
             Connect();
         returnButton.Refresh();
         extendGuildPortalButton.Refresh();
-        (towerReturnNodeLabel.Text, towerReturnNodeLabel.Color) = Describe();
+        var (place, colour) = Describe();
+        towerReturnNodeLabel.Text = $"<color={ColorUtil.HexFromColor(colour)}>{Texts.Quote(place)}</color>";
     }
 
     /// <summary>A guild portal that has run out sends the player home, but lets him finish his fight.</summary>

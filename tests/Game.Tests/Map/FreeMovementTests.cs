@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Vornhollow.Game.Tests;
+
+public class FreeMovementTests
+{
+    [TestCase(false, TestName = "From the phone")]
+    [TestCase(true, TestName = "From a watch tower")]
+    public void TheHeroWalksWithoutThePhoneStandsWhenPausedAndReturnsWhenStopped(bool isAtTower)
+    {
+        using var game = new TestGame();
+        game.SkipTutorials();
+        game.LoadEmptyMap();
+        if (isAtTower)
+            TravelToPortal(game, GameController.LoadMode.Portal, null);
+        var (hub, phoneAtStart) = (game.gameController, game.Host.Phone.LastFix);
+        int seconds = game.Balance(Currency.MovementId);
+
+        Answer(game, yes: true);
+        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.W, default, IsRepeat: false));
+        game.Play(10);
+        Answer(game, yes: false);
+        game.Play(1);
+        var paused = hub.mapController.avatar.Position;
+        game.Play(2);
+
+        Assert.That(paused.Z, Is.InRange(13, 15));
+        Assert.That((hub.mapController.avatar.Position, game.Host.Phone.LastFix), Is.EqualTo((paused, phoneAtStart)));
+        Assert.That(seconds - game.Balance(Currency.MovementId), Is.InRange(10, 11));
+
+        game.Loop.Handle(new KeyReleased(game.Scene.Clock.RealTime, Key.W));
+        Answer(game, yes: false);
+        game.Play(1);
+        Assert.That(Vector3.Distance(hub.mapController.avatar.Position, Vector3.Zero), Is.LessThan(.01));
+        Assert.That(hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.Zero);
+    }
+
+    [Test]
+    public void AGuildPortalCountsDownInThreeColoursAndSendsThePlayerHome()
+    {
+        using var game = new TestGame();
+        game.SkipTutorials();
+        game.LoadEmptyMap();
+        var portal = new GuildPortal { ownerName = "Ada", expireTs = long.MaxValue };
+        TravelToPortal(game, GameController.LoadMode.GuildPortal, portal);
+        var node = game.gameController.hudVC.towerReturnNode;
+
+        foreach (var (seconds, colour) in new[] { (1200, ColorUtil.LightGreen), (1199, ColorUtil.Orange), (599, ColorUtil.Red) })
+        {
+            portal.expireTs = TimeUtil.GetServerUnixTime(game.gameController) + seconds;
+            node.Refresh();
+            Assert.That(
+                node.towerReturnNodeLabel.Text,
+                Does.Contain($"Ada ({NumUtil.FormatRemainingTime(seconds)})").And.Contain(ColorUtil.HexFromColor(colour))
+            );
+        }
+
+        // The player is in no guild, so the server refuses.
+        game.gameController.inventoryController.Add(ItemId.GuildPortal, 1);
+        game.Play(.3);
+        game.Click(node.extendGuildPortalButton);
+        game.Top<GeneralDialogVC>().OnYesPressed();
+        game.WaitFor<GeneralDialogVC>().OnYesPressed();
+        Assert.That(game.gameController.inventoryController.GetAmount(ItemId.GuildPortal), Is.EqualTo(1));
+
+        game.PassSeconds(600);
+        Assert.That(GameController.loadMode, Is.EqualTo(GameController.LoadMode.Default));
+    }
+
+    private static void TravelToPortal(TestGame game, GameController.LoadMode mode, GuildPortal? portal)
+    {
+        game.gameController.RestartGame(mode, Coordinates.OfTile(17620, 11299), guildPortal: portal);
+        game.Arrive();
+    }
+
+    private static void Answer(TestGame game, bool yes)
+    {
+        game.Play(.3);
+        game.Click(game.gameController.hudVC.freeMovementNode.button);
+        var dialog = game.Top<GeneralDialogVC>();
+        game.Click(yes ? dialog.yesButton : dialog.noButton);
+    }
+}

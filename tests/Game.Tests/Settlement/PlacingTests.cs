@@ -1,0 +1,170 @@
+using System.Numerics;
+using Vornhollow.WorldMap;
+
+namespace Vornhollow.Game.Tests;
+
+public class PlacingTests
+{
+    private const ItemId Planks = ItemId.BuildingResourceWoodenPlanks;
+
+    [TestCase(25, false)]
+    [TestCase(25.01f, true)]
+    [TestCase(199.9f, true)]
+    [TestCase(200, false)]
+    [TestCase(5000, false)]
+    public void ASpotLiesBetweenTheNeighboursAndTheEdge(float east, bool isValid)
+    {
+        using var game = new TestGame();
+        game.FoundSettlement();
+        var placement = BeginHouse(game);
+        Assert.That(placement.CanConfirm, Is.False);
+
+        placement.MoveTo(new Vector3(east, 0, 0));
+
+        Assert.That((placement.CanConfirm, placement.IsRefused), Is.EqualTo((isValid, !isValid)));
+    }
+
+    [Test]
+    public void ALongPressSetsTheSpotAndConfirmingBuildsAndCharges()
+    {
+        using var game = new TestGame();
+        game.FoundSettlement();
+        var hub = game.gameController;
+        hub.inventoryController.Add(Planks, 5);
+        game.Click(hub.hudVC.settlementBuildButton);
+        var list = game.Top<BuildVC>();
+        list.OnBuildButtonPressed(game.Shown<BuildCell>(list).First(cell => cell.buyButton.Enabled));
+        var spot = new Vector3(-30, 0, 90);
+
+        Press(game, hub.mapController.orbitCamera.ToScreen(spot)!.Value, seconds: 1);
+        hub.hudVC.moveHudNode.OnMoveSliderValueUpdated(77.9f);
+        game.Click(hub.hudVC.moveHudNode.moveConfirmButton);
+
+        var built = game.PointOf(BuildingId.FoodCraftStation);
+        Assert.That(Vector3.Distance(built.position, spot), Is.LessThan(.1));
+        Assert.That(
+            (built.building!.rot, hub.inventoryController.GetAmount(Planks), hub.statsController.GetStatAmountInt(StatType.BuildingsBuild)),
+            Is.EqualTo((77, 0, 3))
+        );
+    }
+
+    [Test]
+    public void NothingIsBuiltOrPaidAfterEscapeOrWhenTheMaterialsAreGone()
+    {
+        using var game = new TestGame();
+        game.FoundSettlement();
+        BeginHouse(game).MoveTo(new Vector3(50, 0, 0));
+        game.Tap(Key.Escape);
+        Assert.That((game.Settlement.placement, game.TopScreen), Is.EqualTo(((Placement?)null, (ViewController?)null)));
+
+        BeginHouse(game).MoveTo(new Vector3(50, 0, 0));
+        game.gameController.inventoryController.SubtractStackable(Planks, 5);
+        game.gameController.hudVC.moveHudNode.OnMoveConfirmButtonPressed();
+
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Hud/BuildErrorSwitchFailed")));
+        Assert.That((game.Settlement.activeBuildings.Count, game.gameController.inventoryController.GetAmount(Planks)), Is.EqualTo((2, 3)));
+    }
+
+    [Test]
+    public void AWatchTowerMovesForGemsAndBelongsToItsNewTile()
+    {
+        using var game = new TestGame();
+        var map = game.LoadEmptyMap();
+        var tower = game.Raise(BuildingId.WatchTower);
+        game.SetBalance(Currency.DiamondsId, 36);
+        game.Click(game.Visit<WatchTowerVC>(tower).buildingPanel.moveButton);
+        var placement = game.Settlement.placement!;
+
+        placement.MoveTo(tower.position + new Vector3(601, 0, 0));
+        Assert.That((placement.Cost, placement.TryConfirm()), Is.EqualTo((37, false)));
+        placement.MoveTo(tower.position + new Vector3(599, 0, 0));
+        game.gameController.hudVC.moveHudNode.OnMoveConfirmButtonPressed();
+
+        var moved = game.PointOf(BuildingId.WatchTower);
+        Assert.That(
+            moved.mapTile,
+            Is.Not.SameAs(tower.mapTile).And.SameAs(map.GetMapTileForCoord(new(tower.building!.lat, tower.building.lon)))
+        );
+        Assert.That(game.Balance(Currency.DiamondsId), Is.Zero);
+        game.Play(.6);
+        Assert.That(
+            new[] { game.Settlement.IsLocationValidToBuild(moved.position), game.Settlement.IsLocationValidToBuild(tower.position) },
+            Is.EqualTo(new[] { false, true })
+        );
+    }
+
+    [Test]
+    public void InATownTheSettlementStandsOnAClearingWhoseViewStaysWithinRange()
+    {
+        using var game = new TestGame();
+        var world = new BuiltInWorld(seed: 7);
+        var town = world.TownNear(TestGame.Meadow);
+        game.LoadMap(town, world);
+        var (housesBefore, roadsBefore) = (Count(LandSurface.Buildings, 0, 200), Count(LandSurface.Roads, 0, 200));
+
+        game.FoundSettlement(town, world);
+
+        var map = game.gameController.mapController;
+        Assert.That(housesBefore, Is.Positive);
+        Assert.That((Count(LandSurface.Buildings, 0, 200), Count(LandSurface.Roads, 0, 200)), Is.EqualTo((0, roadsBefore)));
+        Assert.That(Count(LandSurface.Buildings, 260, 320), Is.Positive);
+        Assert.That(map.goMap.tiles.SelectMany(tile => tile.FindTrees()).Min(tree => tree.Length()), Is.GreaterThan(200));
+
+        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.D, default, IsRepeat: false));
+        game.Play(4);
+        Assert.That(Vector3.Distance(map.orbitCamera.Focus, new Vector3(200, 0, 0)), Is.LessThan(.1));
+
+        int Count(LandSurface surface, int nearest, int to) =>
+            (
+                from x in Enumerable.Range(-to / 4, to / 2)
+                from z in Enumerable.Range(-to / 4, to / 2)
+                let spot = new Vector3(x, 0, z) * 4
+                where spot.Length() >= nearest && spot.Length() < to
+                select game.gameController.mapController.goMap.TileAt(spot)!.SurfaceAt(spot, surface)
+            ).Count(found => found == surface);
+    }
+
+    [TestCase(" delete ", true)]
+    [TestCase("de", false)]
+    public void OnlyTheRightWordDeletesTheSettlement(string typed, bool isDeleted)
+    {
+        using var game = new TestGame();
+        game.FoundSettlement();
+        game.PointOf(BuildingId.TownHall).building!.level = 2;
+        game.Raise(BuildingId.WatchTower, east: -50);
+        game.Settlement.PutOnGuard(game.Raise(BuildingId.DefendTower, level: 2).building!, enemyId: 0);
+        game.gameController.mapController.activeTiles.ForEach(tile => tile.RemovePOIs());
+
+        game.Click(game.gameController.hudVC.settlementDeleteButton);
+        game.Top<GeneralDialogVC>().OnYesPressed();
+        game.Top<TextFieldDialogVC>().inputField.Text = typed;
+        game.Top<TextFieldDialogVC>().OnContinuePressed();
+        game.FinishLoading();
+
+        var (settlement, bag) = (game.Settlement, game.gameController.inventoryController);
+        Assert.That(
+            (settlement.HasSettlement, settlement.hasSettlementGuards, settlement.activeBuildings.Count, MapController.IsInSettlement),
+            Is.EqualTo(isDeleted ? (false, false, 1, false) : (true, true, 4, true))
+        );
+        Assert.That(
+            (bag.GetAmount(ItemId.BuildingResourceBricks), bag.GetAmount(ItemId.BuildingResourceLargeStones)),
+            Is.EqualTo(isDeleted ? (15, 2) : (0, 0))
+        );
+    }
+
+    private static Placement BeginHouse(TestGame game)
+    {
+        game.gameController.inventoryController.Add(Planks, 4);
+        game.gameController.hudVC.SwitchToBuildMode(game.Settlement.GetBuildingConfig((int)BuildingId.House)!);
+        return game.Settlement.placement!;
+    }
+
+    private static void Press(TestGame game, Vector2 pixel, double seconds)
+    {
+        game.Play(.4);
+        game.Loop.Handle(new PointerPressed(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
+        game.Play(seconds);
+        game.Loop.Handle(new PointerReleased(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
+        game.Play(.1);
+    }
+}
