@@ -49,7 +49,7 @@ public partial class FriendsController
                 id = playerId,
                 name = name,
                 addTs = now,
-                giftType = -1,
+                giftType = NoGift,
                 giftTs = now + RandomUtil.Range(1, 6) * TimeUtil.SecondsPerHour,
             }
         );
@@ -60,6 +60,7 @@ public partial class FriendsController
     {
         gameController.achievementsController.OnFriendAdded();
         gameController.Save(async: true);
+        gameController.navigationController.Find<FriendsVC>()?.ReloadFriends();
         return new(IsListed: true, IsFriend: false, before.FriendsCount + 1);
     }
 }

@@ -68,25 +68,6 @@ public partial class FriendsController : Controller
         };
 
     public bool HasBossFightInvites() => false;
-
-    /// <summary>A gift keeps for a day, and each kind can be opened once a day.</summary>
-    public bool HasClaimableGifts()
-    {
-        foreach (var reward in rewards)
-        foreach (var gift in reward.pendingGifts)
-            if (IsWithinADay(gift.ts) && !IsWithinADay(reward.lastTypeClaim))
-                return true;
-        return false;
-    }
-
-    public void OnPlayerProfileUpdated()
-    {
-        var gifts = gameController.azureController.player?.pendingGifts ?? [];
-        foreach (var reward in rewards)
-            reward.pendingGifts = gifts.FindAll(gift => gift.giftType == (int)reward.type);
-    }
-
-    private bool IsWithinADay(long since) => TimeUtil.GetTimeRemaining(since + TimeUtil.SecondsPerDay, gameController) > 0;
 }
 
 /// <summary>The gifts of one kind.</summary>

@@ -144,7 +144,7 @@ public partial class AzureController
     public bool HandleReloadPortalsResult(GuildPortals? guildPortals)
     {
         TakeVersion(guildPortals?.version);
-        var portals = guildPortals?.activePortals ?? [];
+        var portals = PortalsOf(guildPortals);
         if (AreAlike(portals, latestReceivedPortals))
             return false;
         TakePortals(portals);
@@ -252,6 +252,9 @@ public partial class AzureController
 
     private void TakeVersion(int? version) => latestReceivedDataVersion = version ?? latestReceivedDataVersion;
 
+    private static List<GuildPortal> PortalsOf(GuildPortals? document) =>
+        document?.activePortals?.FindAll(portal => portal?.IsOnTheMap() == true) ?? [];
+
     /// <summary>The map always shows exactly these.</summary>
     private void TakePortals(List<GuildPortal> portals) => gameController.mapController.UpdateGuildPortals(latestReceivedPortals = portals);
 
@@ -266,7 +269,7 @@ public partial class AzureController
     }
 
     private void ChangePortals(string function, object parameters, Action<bool>? handler) =>
-        CallGuild(function, parameters, handler, item => TakePortals(item?.guildPortals?.activePortals ?? []));
+        CallGuild(function, parameters, handler, item => TakePortals(PortalsOf(item?.guildPortals)));
 
     private void Reload(string function, Action<bool, bool>? handler, Func<CosmosItem?, bool> apply)
     {

@@ -79,7 +79,7 @@ public partial class AzureController
             TakePortals(latestReceivedPortals);
     }
 
-    private bool HasPortalOfAnother()
+    public bool HasPortalOfAnother()
     {
         foreach (var portal in latestReceivedPortals)
             if (portal.ownerId != PlayerId)

@@ -75,7 +75,9 @@ public partial class AzureController : Controller
                 player?.pendingGifts = player.pendingGifts?.Distinct(new PendingGiftComparer()).ToList();
                 foreach (var user in friends.specialUsers)
                     user.lastOnline = reply.updatedFriends?.Find(friend => friend.id == user.id && friend.lo > 0)?.lo ?? 0;
+                friends.UpdateSpecialUsers();
                 friends.OnPlayerProfileUpdated();
+                gameController.navigationController.Find<FriendsVC>()?.OnPlayerProfileUpdated();
             }
         );
     }

@@ -1,9 +1,10 @@
 namespace Vornhollow.Game;
 
 /// <summary>The towers that all players of a region build up together, one to a map tile.</summary>
-public class RegionTowerController : Controller
+public partial class RegionTowerController : Controller
 {
     private const double GatherSeconds = 1.5;
+    private const int OfferSeconds = 7200;
 
     public RegionTowerData? activePortalRegionTower;
     public List<RegionTowerClaimInfo> claims = [];
@@ -57,6 +58,44 @@ public class RegionTowerController : Controller
         After(GatherSeconds, RequestNewRegionTowers, nameof(RequestNewRegionTowers));
     }
 
+    /// <summary>The middle of the tower's tile; 0, 0 for an id that names no tile.</summary>
+    public static Coordinates TowerWorldPosition(string towerId) =>
+        towerId.Split('-') is [var across, var down] && int.TryParse(across, out int x) && int.TryParse(down, out int y)
+            ? Coordinates.OfTile(x, y)
+            : default;
+
+    /// <summary>The faraway tower that can be travelled to, while its two hours last.</summary>
+    public RegionTowerData? GetOfferedTower() =>
+        activePortalRegionTower is { } tower && TimeUtil.GetTimeRemaining(tower.ts, gameController) > 0 ? tower : null;
+
+    /// <summary>Has the backend pick the next faraway tower; none when it does not answer.</summary>
+    public async Task<RegionTowerData?> LoadRandomPortalTowerDetails()
+    {
+        if (await Fetch("GetRandomRegionTower", new { }) is not [var tower, ..])
+            return null;
+        tower.ts = TimeUtil.GetServerUnixTime(gameController) + OfferSeconds;
+        activePortalRegionTower = tower;
+        gameController.Save(async: true);
+        return tower;
+    }
+
+    /// <summary>Free of charge. The hero arrives before the door, just outside the walls.</summary>
+    public void TravelTo(RegionTowerData tower)
+    {
+        const double MetresInADegree = 111_200,
+            MetresFromTheMiddle = RegionTowerMapModel.Radius + 6;
+        var middle = TowerWorldPosition(tower.id);
+        var door = middle with { latitude = middle.latitude - MetresFromTheMiddle / MetresInADegree };
+        Leave();
+        gameController.RestartGame(GameController.LoadMode.RegionTower, door, regionTower: tower);
+    }
+
+    public void TravelHome()
+    {
+        Leave();
+        gameController.RestartGame(GameController.LoadMode.Default);
+    }
+
     /// <summary>Answers those of the towers that the backend has told of.</summary>
     public Task<List<RegionTowerData>> LoadRegionTowerDetails(IEnumerable<string> towerIds) =>
         Fetch("GetRegionTowerInfo", new { TowerIds = towerIds.ToList() });
@@ -76,6 +115,12 @@ public class RegionTowerController : Controller
             digested
         );
         return towers.FirstOrDefault();
+    }
+
+    private void Leave()
+    {
+        gameController.sfxController.Play(gameController.sfxController.teleportSfx);
+        gameController.Save(async: false);
     }
 
     private void RequestNewRegionTowers()
@@ -127,6 +172,9 @@ public class RegionTowerData
     public long ts; // until when it is offered for travel
     public int levelScoreGoal,
         levelResourcesGoal;
+
+    public int ScoreNeeded => Math.Max(0, levelScoreGoal - score);
+    public int ResourcesNeeded => Math.Max(0, levelResourcesGoal - resources);
 }
 
 /// <summary>When the player last took a tower's daily reward.</summary>

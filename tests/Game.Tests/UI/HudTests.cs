@@ -153,24 +153,6 @@ public class HudTests
         Assert.That((arrow.directionArrow.Active, arrow.upperIcon.Active), Is.EqualTo((false, true)));
     }
 
-    [Test]
-    public void TheStoryOpensTheWayToTheUnderworld()
-    {
-        var map = game.LoadMap();
-        Assert.That(Hud.portalButton.Active, Is.False);
-        Hub.questController.lastCompletedMainQuestId = 40;
-        int mana = Hub.walletController.GetBalance(Currency.ManaId);
-        game.Play(.6);
-
-        game.Click(Hud.portalButton);
-        game.Click(game.Top<RushDialogVC>().yesButton);
-        game.Play(1);
-        Assert.That(
-            (map.darkTheme, Hub.walletController.GetBalance(Currency.ManaId), Hud.compass.northMark.Active),
-            Is.EqualTo((true, mana - 25, false))
-        );
-    }
-
     [TestCase(259_201, false)]
     [TestCase(259_200, true)]
     [TestCase(0, false)]

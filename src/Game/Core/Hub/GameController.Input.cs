@@ -95,9 +95,9 @@ public partial class GameController
             case POI poi:
                 mapController.OnPOISelected(poi);
                 break;
-            case RegionTowerMapModel:
+            case RegionTowerMapModel tower:
                 sfxController.PlayClick();
-                navigationController.Present<InfoVC>(info => info.Setup(InfoVC.InfoType.RegioTower));
+                navigationController.Present<RegionTowerVC>(screen => screen.Setup(tower.towerInfo, tower));
                 break;
         }
     }

@@ -11,6 +11,8 @@ public record class GuildPortal
     public long expireTs;
     public string name = "",
         uuid = "";
+
+    public bool IsOnTheMap() => Math.Abs(lat) <= 85 && Math.Abs(lon) <= 180;
 }
 
 /// <summary>All open portals of a guild.</summary>

@@ -6,4 +6,15 @@ public class SimpleLoadingScreenVC : Widget
     public void Show() => Active = true;
 
     public void Hide() => Active = false;
+
+    /// <summary>Shows it now. What this returns is the handler for the call: it takes the spinner away and passes the answer on.</summary>
+    public Action<bool> ShowUntil(Action<bool> answered)
+    {
+        Show();
+        return success =>
+        {
+            Hide();
+            answered(success);
+        };
+    }
 }

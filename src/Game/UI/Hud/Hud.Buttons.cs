@@ -42,7 +42,7 @@ public partial class Hud
             gameController.liveEventsController
         );
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
-        var (hunts, worldPortal) = (gameController.challengesController, new WorldPortal(gameController));
+        var hunts = gameController.challengesController;
 
         settingsButton.Rules = new(() => Screens.Present<SettingsVC>(), IsSilent: true);
 
@@ -60,7 +60,7 @@ public partial class Hud
             Ground: () => GetGround(gameController.enemyCollectController.GetCompanionEnemyConfig())
         );
         questsButton.Rules = new(() => Screens.Present<QuestsVC>(), HasNews: HasMissionsToClaim);
-        portalButton.Rules = new(worldPortal.Offer, worldPortal.IsOpen);
+        portalButton.Rules = new(() => Screens.Present<PortalsVC>(), HasNews: azure.HasPortalOfAnother);
         dailyRewardButton.Rules = new(
             () => Screens.Present<DailyRewardsVC>(),
             () => gameController.dailyRewardsController.CanClaim,
@@ -88,12 +88,12 @@ public partial class Hud
         );
 
         friendsButton.Rules = new(
-            null,
+            () => Screens.Present<FriendsVC>(),
             () => config.featureFriendsEnabled,
             Marks: [new("present", friends.HasClaimableGifts), new("crossed-swords", friends.HasBossFightInvites)],
             IsSilent: true
         );
-        globalChatButton.Rules = new(null, () => config.featureChatEnabled, azure.HasUnreadChannels);
+        globalChatButton.Rules = new(() => Screens.Present<GlobalChatVC>(), () => config.featureChatEnabled, azure.HasUnreadChannels);
 
         shopButton.Rules = new(
             () => Screens.Present<ShopVC>(),

@@ -1,0 +1,183 @@
+namespace Vornhollow.Game;
+
+// The guild's portals: watching them, opening and naming one, and buying the item that opens it.
+public partial class PortalsVC
+{
+    private const int GuildPortalPrice = 50;
+
+    private enum GuildPortalsState
+    {
+        Loaded,
+        Loading,
+        Failed,
+    }
+
+    public Widget guildPortalNode = null!,
+        joinGuildHint = null!,
+        guildPortalSpinner = null!;
+    public Button addGuildPortalButton = null!,
+        guildErrorButton = null!;
+    public Image guildPortalIcon = null!;
+    public Label guildPortalCountLabel = null!;
+
+    private GuildPortalsState guildPortalsState;
+    private List<GuildPortal> listedPortals = [];
+
+    private AzureController Azure => gameController.azureController;
+    private bool IsInGuild => gameController.guildController.IsInGuild;
+    private int PortalsHeld => gameController.inventoryController.GetAmount(ItemId.GuildPortal);
+    private PollTimer Poll => field ??= new PollTimer(gameController.Scene.Clock, active: 60, firstInactive: 150, maxInactive: 300);
+
+    public void OnAddGuildPortalButtonPressed()
+    {
+        Click();
+        GeneralDialogVC.Ask(
+            gameController,
+            Texts.Get("Portals/PortalsOpenPortal"),
+            Texts.Get("Portals/PortalsOpenPortalDescription"),
+            OpenGuildPortal,
+            PortalVC.PortalIcon
+        );
+    }
+
+    public void OnBuyGuildPortalButtonPressed() =>
+        OfferForGems(
+            "Portals/PortalsBuyGuildPortalTitle",
+            "Portals/PortalsBuyGuildPortalDescription",
+            GuildPortalPrice,
+            "General/Yes",
+            AnalyticsCurrencyReason.extra_guild_portal,
+            () =>
+            {
+                gameController.analyticsController.Track("GuildPortalBought");
+                gameController.inventoryController.Add(ItemId.GuildPortal, 1);
+            }
+        );
+
+    private void OnGuildPortalIconPressed()
+    {
+        Click();
+        OpenMaterialInfoPopup(gameController, ItemId.GuildPortal);
+    }
+
+    private void OnRetryPressed()
+    {
+        Click();
+        ReloadGuildPortals(showLoader: true);
+        RefreshDisplay();
+    }
+
+    /// <summary>Back from a dialog the list stays as it is until the answer comes, or it would jump under the player's hand.</summary>
+    private void ReloadGuildPortals(bool showLoader)
+    {
+        if (!IsInGuild)
+            return;
+        if (showLoader)
+        {
+            guildPortalsState = GuildPortalsState.Loading;
+            Azure.ClearCachedPortalsData();
+        }
+        Azure.ReloadPortals(
+            (success, _) =>
+            {
+                guildPortalsState = success ? GuildPortalsState.Loaded : GuildPortalsState.Failed;
+                RefreshDisplay();
+            }
+        );
+    }
+
+    private void WatchGuildPortals()
+    {
+        if (IsInGuild && Poll.TryBegin())
+            Azure.ReloadPortals(
+                (success, hasChanged) =>
+                {
+                    Poll.End(success, hasChanged);
+                    if (success)
+                        guildPortalsState = GuildPortalsState.Loaded;
+                    RefreshDisplay();
+                }
+            );
+        // Portals also run out, and other answers replace them.
+        if (!listedPortals.SequenceEqual(Azure.latestReceivedPortals))
+            RefreshDisplay();
+    }
+
+    private void RefreshGuildPanel()
+    {
+        guildPortalNode.Active = IsInGuild;
+        joinGuildHint.Active = !IsInGuild;
+        guildPortalSpinner.Active = guildPortalsState == GuildPortalsState.Loading;
+        guildErrorButton.Active = guildPortalsState == GuildPortalsState.Failed;
+        addGuildPortalButton.Enabled = PortalsHeld > 0;
+        guildPortalCountLabel.Text = $"x {PortalsHeld}";
+        ResourcesUtil.LoadSpriteAsync(ItemCatalogue.Find(ItemId.GuildPortal)?.iconResPath, guildPortalIcon);
+    }
+
+    private IEnumerable<ListRow> GetGuildPortalRows()
+    {
+        listedPortals = [.. Azure.latestReceivedPortals];
+        return listedPortals.Count == 0 ? [] : [Header("Portals/PortalsGuildTowers"), .. listedPortals.Select(DestinationOf).Select(RowOf)];
+    }
+
+    private Destination DestinationOf(GuildPortal portal)
+    {
+        bool isHere =
+            GameController.loadMode == GameController.LoadMode.GuildPortal
+            && GameController.loadGuildPortal?.lat == portal.lat
+            && GameController.loadGuildPortal.lon == portal.lon;
+        bool mayRename =
+            gameController.guildController.activeGuildRole != GuildMemberRole.Member
+            || portal.ownerId == gameController.playfabController.uid;
+        return new Destination(
+            string.IsNullOrEmpty(portal.name) ? StringUtil.PlayerName(portal.ownerName) : portal.name,
+            GetRegionIcon(new Coordinates(portal.lat, portal.lon)),
+            Go: () => AskToTravel(dialog => dialog.Setup(null, portal, null, returning: isHere))
+        )
+        {
+            IsHere = isHere,
+            Rename = mayRename ? () => OnRenameGuildPortalButtonPressed(portal) : null,
+            EndTime = portal.expireTs,
+        };
+    }
+
+    private void OpenGuildPortal()
+    {
+        var here = gameController.locationManager.currentLocation;
+        Azure.AddNewGuildPortal(
+            streetName: "",
+            here.latitude,
+            here.longitude,
+            Await(
+                "Portals/PortalsOpenPortal",
+                () =>
+                {
+                    gameController.sfxController.Play(gameController.sfxController.teleportSfx);
+                    gameController.inventoryController.SubtractStackable(ItemId.GuildPortal, 1);
+                    gameController.monthlyChallengesController.OnGuildPortalOpened();
+                    gameController.Save(async: true);
+                }
+            )
+        );
+    }
+
+    private void OnRenameGuildPortalButtonPressed(GuildPortal portal)
+    {
+        Click("GuildPortalsRename");
+        AskForName(
+            string.IsNullOrEmpty(portal.name) ? Texts.Get("Portals/PortalsGuildPortal") : portal.name,
+            "Portals/GuildPortalRenameDescription",
+            name => Azure.RenameGuildPortal(portal.ownerId, portal.uuid, name, Await("Portals/PortalsGuildTowers"))
+        );
+    }
+
+    private Action<bool> Await(string failureTitleTerm, Action? succeeded = null) =>
+        gameController.hudVC.simpleLoadingScreenVc.ShowUntil(success =>
+        {
+            if (success)
+                succeeded?.Invoke();
+            else
+                GeneralDialogVC.ShowErrorDialog(Texts.Get(failureTitleTerm), Texts.Get("Guilds/GuildsNotConnectedError"), gameController);
+            RefreshDisplay();
+        });
+}
