@@ -33,6 +33,7 @@ public sealed class Graphics
     public SignBoard<POIRoot, PoiSign> Pins => field ??= new((row, sign) => row.Setup(sign));
 
     public SignBoard<POITargetIcon, PoiTarget> TargetIcons => field ??= new((row, target) => row.Setup(target));
+    public SignBoard<PlaceSymbol, string> PlaceSymbols => field ??= new((row, symbol) => row.Setup(symbol));
 
     public Shader HeroBackdrop => field ??= Shader.Load<HeroPreview>("heroBackdrop");
 

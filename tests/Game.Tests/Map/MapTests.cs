@@ -108,6 +108,17 @@ public class MapTests
     }
 
     [Test]
+    public void TheDecorationSwitchThinsOutTheLoadedTiles()
+    {
+        var tile = game.LoadMap().activeTiles[0];
+        game.Play(.6);
+        int dense = tile.spawnedDecorationPOIs.Count;
+        game.Click(game.gameController.navigationController.Present<QualitySettingsVC>().decorationToggle);
+        game.Play(.6);
+        Assert.That(tile.spawnedDecorationPOIs.Count, Is.InRange(1, dense / 2));
+    }
+
+    [Test]
     public void DecorationsKeepOffRoadsHousesAndPointsAndChangeWithTheDay()
     {
         var map = game.LoadMap(new Coordinates(48.66406, 13.49250), new BuiltInWorld(7));

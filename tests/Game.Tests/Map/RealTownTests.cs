@@ -31,7 +31,13 @@ public class RealTownTests
         Assert.That(ground[LandSurface.Buildings].Where(poi => !poi.mapTile!.IsPointAboveWater(poi.position)), Is.Empty);
         Assert.That(
             ground[LandSurface.Water].Select(poi => poi.poiType).Distinct(),
-            Is.Not.Empty.And.SubsetOf(new[] { PoiType.WaterResource, PoiType.Ship, PoiType.Enemy })
+            Is.Not.Empty.And.SubsetOf(new[] { PoiType.WaterResource, PoiType.Ship, PoiType.Enemy, PoiType.Exploration })
         );
+        foreach (var tile in map.activeTiles)
+        {
+            var places = tile.spawnedPOIs.TakeWhile(poi => poi.poiType == PoiType.Exploration).ToList();
+            Assert.That(places, Has.Count.EqualTo(Math.Min(3, tile.goTile.Places.Count + tile.goTile.Streets.Count)));
+            Assert.That(places.Select(place => tile.GetRoomAround(place.position)), Has.All.Positive, "outside the houses");
+        }
     }
 }

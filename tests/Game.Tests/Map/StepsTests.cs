@@ -56,6 +56,14 @@ public class StepsTests
     }
 
     [Test]
+    public void AGoalThatTheSavedStepsReachIsCompletedByTheNextCount()
+    {
+        Goals.LoadSaveGame(new() { currentDay = Goals.currentDay, stepsToday = 6000 });
+        Goals.SetStepsToday(Goals.currentDay!, 10);
+        Assert.That((Goals.stepsToday, Goals.activeChallenges[0].state), Is.EqualTo((6000, Completed)));
+    }
+
+    [Test]
     public void NothingIsCountedWhileTheWalksAreSwitchedOff()
     {
         Hub.stepsController.SetTrackingEnabled(false);

@@ -56,13 +56,19 @@ public class DailyStepsChallengeController : Controller
     /// <summary>The day's steps never go down, and a late answer for yesterday does not count.</summary>
     public void SetStepsToday(string day, int steps)
     {
-        if (!EnsureCurrentDay() || day != currentDay || steps <= stepsToday)
+        if (!EnsureCurrentDay() || day != currentDay)
             return;
-        stepsToday = steps;
+        bool hasChanged = steps > stepsToday;
+        stepsToday = Math.Max(stepsToday, steps);
         foreach (var challenge in activeChallenges)
-            if (challenge.state == DailyStepsChallengeState.Active && challenge.stepsRequired <= steps)
-                challenge.state = DailyStepsChallengeState.Completed;
-        gameController.Save(async: true);
+        {
+            if (challenge.state != DailyStepsChallengeState.Active || challenge.stepsRequired > stepsToday)
+                continue;
+            challenge.state = DailyStepsChallengeState.Completed;
+            hasChanged = true;
+        }
+        if (hasChanged)
+            gameController.Save(async: true);
     }
 
     public bool ClaimChallenge(DailyStepsChallenge challenge)

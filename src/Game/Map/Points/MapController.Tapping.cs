@@ -132,6 +132,9 @@ public partial class MapController
                 gameController.monthlyChallengesController.OnTavernVisited();
                 screens.Present<TavernVC>();
                 break;
+            case PoiType.Exploration:
+                screens.Present<ExplorationPointVC>(screen => screen.Setup(poi));
+                break;
             case PoiType.Gnome:
                 screens.Present<GnomeVC>(screen => screen.Setup(poi));
                 break;

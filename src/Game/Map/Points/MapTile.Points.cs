@@ -18,9 +18,13 @@ public partial class MapTile
         RemovePOIs();
         spawnedAllPois = false;
         if (MapController.IsInSettlement)
+        {
+            TraceExploration($"SKIPPED tile {TileText}: loadMode={GameController.loadMode}.");
             AddSettlement();
+        }
         else
         {
+            UpdateEsriPOIs();
             Run(AddPOIs(), Placing);
             UpdateDecorationPOIs();
         }

@@ -24,6 +24,7 @@ public partial class POI
     public MapNpcConfig? npcConfig;
     public MapInteractionConfig? interactionConfig;
     public Building? building;
+    public ExplorationConfig? explorationConfig;
     public SettlementsInfoSaveData? settlementsInfoSaveData;
 
     /// <summary>A building that would stand in water: it brings its own ground.</summary>
@@ -88,6 +89,12 @@ public partial class POI
     {
         Setup(gameController, mapTile, idxInTile, poiType, null);
         this.building = building;
+    }
+
+    public void SetupExploration(GameController gameController, MapTile? mapTile, int idxInTile, ExplorationConfig explorationConfig)
+    {
+        Setup(gameController, mapTile, idxInTile, PoiType.Exploration, PoiKind.Of(PoiType.Exploration)!.GetModel());
+        this.explorationConfig = explorationConfig;
     }
 
     public void SetupTrader(

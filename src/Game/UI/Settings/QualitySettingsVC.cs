@@ -56,7 +56,12 @@ public class QualitySettingsVC : ViewController
 
     private void OnShadowsToggle(bool isOn) => Change("Shadow", () => Settings.shadowsDisabled = isOn);
 
-    private void OnDecorationToggle(bool isOn) => Change("Decoration", () => Map.lowMapGraphics = isOn);
+    private void OnDecorationToggle(bool isOn)
+    {
+        Change("Decoration", () => Map.lowMapGraphics = isOn);
+        if (!MapController.IsInSettlement)
+            Map.activeTiles.ForEach(tile => tile.UpdateDecorationPOIs());
+    }
 
     private void OnLowDetailMapToggle(bool isOn) => Change("LowDetailMap", () => Map.lowDetailMap = isOn);
 

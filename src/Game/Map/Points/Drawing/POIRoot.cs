@@ -7,6 +7,7 @@ public class POIRoot : GameWidget
     public Icon iconImage = null!;
     public Image appearanceBadge = null!;
     public Widget pin = null!,
+        checkmarkIconImage = null!,
         levelLabelBg = null!,
         caption = null!;
     public Label levelLabel = null!,
@@ -28,6 +29,7 @@ public class POIRoot : GameWidget
         );
         levelLabel.Text = sign.Level.ToString();
 
+        checkmarkIconImage.Active = sign.IsChecked;
         appearanceBadge.Active = sign.Badge != null;
         appearanceBadge.Picture = sign.Badge == null ? null : gameController.host.Sprites.Get(sign.Badge);
 
@@ -45,6 +47,9 @@ public class POIRoot : GameWidget
                 Badge = SpritePath.Icon("pumpkin-lantern", "orange"),
             }
         );
+
+    [Sample]
+    private void Explored() => Setup(new PoiSign("binoculars", PoiKind.Of(PoiType.Exploration)!.Colour) { IsChecked = true });
 
     [Sample]
     private void Neighbour() =>

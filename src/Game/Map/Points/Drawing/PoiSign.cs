@@ -15,6 +15,9 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
     /// <summary>Below, at or above the player's level: −1, 0, 1.</summary>
     public int Difficulty { get; init; }
 
+    /// <summary>A real place where the player has been.</summary>
+    public bool IsChecked { get; init; }
+
     public string? Badge { get; init; }
     public string? Caption { get; init; }
 
@@ -36,6 +39,7 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
         {
             Level = hasLevel ? poi.level : 0,
             Difficulty = hasLevel ? Math.Sign(poi.level - poi.gameController.progressController.level.GetValue()) : 0,
+            IsChecked = poi.explorationConfig != null && poi.gameController.explorationController.IsExplorationPointClaimed(poi),
             Badge =
                 kind.closed ? padlock
                 : poi.IsCreature && SeasonalCollections.IsSeasonal(poi.enemyVariant) ? SeasonalCollections.Icon(poi.enemyVariant)

@@ -44,6 +44,7 @@ public sealed class PointsView(MapController map)
     /// <summary>Over the finished picture: no house and no mist hides a pin.</summary>
     public void DrawSigns(Graphics graphics, RenderTarget target)
     {
+        PlaceSymbol.DrawAll(map, graphics, target);
         graphics.Pins.Begin(target);
         graphics.TargetIcons.Begin(target);
         for (int i = figures.Count - 1; i >= 0; i--)
