@@ -84,7 +84,7 @@ public class WalkingTests
     [TestCase(0, 0.04, true, false, TestName = "A press that ends on the interface is no tap")]
     public void TapsReachWhatIsDrawn(float pixelsPerStep, double seconds, bool endsOnInterface, bool isTap)
     {
-        map.Picture.AllowTap(new RegionTowerMapModel(default), default, radius: 8, height: 20);
+        map.Picture.AllowTap(new RegionTowerMapModel(default) { towerInfo = new() { id = "1-1" } }, default, radius: 8, height: 20);
         var at = map.orbitCamera.ToScreen(new(0, 6, 0))!.Value;
         game.Loop.Handle(new PointerPressed(0, at, PointerButton.Left));
         for (double time = 0; time < seconds; time += .02)
@@ -104,7 +104,7 @@ public class WalkingTests
         game.Scene.Step();
         game.Loop.Handle(new PointerReleased(0, at, PointerButton.Left));
         game.Scene.Step();
-        Assert.That(game.TopScreen is InfoVC, Is.EqualTo(isTap));
+        Assert.That(game.TopScreen is RegionTowerVC, Is.EqualTo(isTap));
     }
 
     [Test]

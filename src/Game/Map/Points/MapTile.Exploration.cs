@@ -44,8 +44,7 @@ public partial class MapTile
         TraceExploration(
             $"COMPLETE tile {TileText}: registered={registered}, eligible={registered}, selectedPois={places.Count}, "
                 + $"roadCandidates={roadCandidates}, selectedRoads={roads.Count}, discardedByLimit={registered - places.Count}, "
-                + $"spawned={spawned}, missingSourceObjects=0.",
-            isForEverybody: spawned == 0
+                + $"spawned={spawned}, missingSourceObjects=0."
         );
     }
 
@@ -58,9 +57,9 @@ public partial class MapTile
         return poi;
     }
 
-    private void TraceExploration(string line, bool isForEverybody = false)
+    private void TraceExploration(string line)
     {
-        if (isForEverybody || gameController.host.IsDeveloper)
+        if (gameController.host.IsDeveloper)
             Log.Info($"[MapTile][Exploration] {line}");
     }
 }
