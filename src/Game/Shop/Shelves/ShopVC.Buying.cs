@@ -18,6 +18,10 @@ public partial class ShopVC : IPurchaseScreen
             case PriceType.IAP:
                 OnBuyWithIAPPressed(cell);
                 break;
+            case PriceType.REFERRALS:
+                Click();
+                gameController.navigationController.Present<ReferralsVC>();
+                break;
             case PriceType.OFFER_WALL:
                 Track("ShopOfferwall" + StringUtil.Capitalize(cell.Row.tag), cell.Row.name);
                 break;
