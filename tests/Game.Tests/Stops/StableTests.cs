@@ -65,6 +65,18 @@ public class StableTests
     }
 
     [Test]
+    public void TheSettlementsStableIsTornDownForHalfItsPlanks()
+    {
+        var stable = game.PointOf(PoiType.SettlementStable);
+        Hub.buildController.activeBuildings.Add(stable.building = new Building { buildingId = (int)BuildingId.Stable, level = 1, uniqueId = 7 });
+        Hub.navigationController.Present<StableVC>(screen => screen.Setup(fromSettlement: true, stable));
+        game.Click(game.Top<StableVC>().buildingPanel.removeButton);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Assert.That((game.TopScreen, Hub.buildController.activeBuildings.Contains(stable.building)), Is.EqualTo(((ViewController?)null, false)));
+        Assert.That(Hub.inventoryController.GetItem(ItemId.BuildingResourceWoodenPlanks)?.amount.GetValue(), Is.EqualTo(6));
+    }
+
+    [Test]
     public void GettingOffWithAnOverfullBagLosesNothing()
     {
         var bag = Hub.inventoryController;

@@ -5,10 +5,12 @@ public class StableVC : ViewController
 {
     /// <summary>The screen grows with its list, until a row that is cut off tells that there is more.</summary>
     private const float RowStep = 280,
-        MostRowsSeen = 3.3f;
+        MostRowsSeen = 3.3f,
+        RowsOfThePanel = .4f;
 
     public ListView list = null!;
     public Label ownedLabel = null!;
+    public BuildingPanel buildingPanel = null!;
 
     private POI poi = null!;
     private bool fromSettlement;
@@ -20,6 +22,9 @@ public class StableVC : ViewController
     {
         this.fromSettlement = fromSettlement;
         this.poi = poi;
+        buildingPanel.Active = fromSettlement && poi.building != null;
+        if (buildingPanel.Active)
+            buildingPanel.Setup(poi, upgradeEvent: null, "StableRemovePressed");
     }
 
     public override void OnWillAppear(bool newlyPresented)
@@ -35,7 +40,7 @@ public class StableVC : ViewController
     {
         var mounts = Horses.GetStableMounts(poi.poiId, ofAllWorlds: fromSettlement);
         ownedLabel.Text = Texts.Highlight("Settlement/StableOwnLabel", $"{mounts.Count(mount => mount.unlocked)}");
-        list.SetHeight(Math.Min(mounts.Count, MostRowsSeen) * RowStep);
+        list.SetHeight(Math.Min(mounts.Count, MostRowsSeen - (buildingPanel.Active ? RowsOfThePanel : 0)) * RowStep);
         list.Offset = 0;
         list.Replace([.. mounts.Select(mount => ListRow.Of<StableCell>(cell => Fill(cell, mount)))]);
     }
@@ -91,10 +96,10 @@ public class StableVC : ViewController
     private void FirstVisit() => Setup(fromSettlement: false, new POI { poiId = 3 });
 
     [Sample]
-    private void Rider()
+    private void InTheSettlement()
     {
         Horses.Adopt(Horses.horseConfigs[11]);
         Horses.Adopt(Horses.horseConfigs[13]);
-        FirstVisit();
+        Setup(fromSettlement: true, BuildingPanel.MakeSample(gameController, BuildingId.Stable, level: 1));
     }
 }
