@@ -4,8 +4,8 @@ using Vornhollow.Game.Tests;
 namespace Vornhollow.Bench;
 
 /// <summary>
-/// A thousand whole fights each against the creatures the map would offer, bosses and players, by a hand that wavers.
-/// Each begins at full health and uses no potion. One that does not end exactly once stops the run with an error.
+/// Whole fights by the hundred against the creatures the map would offer, bosses and players, by a hand that wavers.
+/// Each begins at full health and mana and uses no potion. One that does not end exactly once stops the run with an error.
 /// </summary>
 sealed class FightBench : IMeasurement
 {
@@ -24,11 +24,20 @@ sealed class FightBench : IMeasurement
         new("level 5, as he starts, beginner", 5, Beginner),
         new("level 9, as he starts, beginner", 9, Beginner),
         new("level 5, tier 1 and armour, beginner", 5, Beginner, Tier: 1),
+        new("  the same as a warrior", 5, Beginner, Tier: 1, ClassType.Warrior, AbilityLevel: 1),
+        new("  the same as an archer", 5, Beginner, Tier: 1, ClassType.Archer, AbilityLevel: 1),
+        new("  the same as a mage", 5, Beginner, Tier: 1, ClassType.Mage, AbilityLevel: 1),
         new("level 10, tier 2, practised", 10, Practised, Tier: 2),
         new("level 25, tier 1, practised", 25, Practised, Tier: 1),
         new("level 25, tier 3, practised", 25, Practised, Tier: 3),
+        new("  the same as a warrior", 25, Practised, Tier: 3, ClassType.Warrior, AbilityLevel: 2),
+        new("  the same as an archer", 25, Practised, Tier: 3, ClassType.Archer, AbilityLevel: 2),
+        new("  the same as a mage", 25, Practised, Tier: 3, ClassType.Mage, AbilityLevel: 2),
         new("level 50, tier 6, practised", 50, Practised, Tier: 6),
         new("level 100, tier 11, practised", 100, Practised, Tier: 11),
+        new("  the same as a warrior", 100, Practised, Tier: 11, ClassType.Warrior, AbilityLevel: 5),
+        new("  the same as an archer", 100, Practised, Tier: 11, ClassType.Archer, AbilityLevel: 5),
+        new("  the same as a mage", 100, Practised, Tier: 11, ClassType.Mage, AbilityLevel: 5),
     ];
 
     private static readonly Player[] veterans =
@@ -40,7 +49,7 @@ sealed class FightBench : IMeasurement
         new("level 60, tier 7", 60, Practised, Tier: 7),
     ];
 
-    private readonly Random hand = new(1);
+    private Random hand = new(1);
 
     public void Measure(Window window, Report report)
     {
@@ -108,6 +117,7 @@ sealed class FightBench : IMeasurement
     private void Play(Report report, string name, Player player, int count, Func<TestGame, Player, int, BattleSetup> meet)
     {
         using var game = new TestGame();
+        hand = new Random(1);
         var fights = new List<Outcome>();
         for (int number = 0; number < count; number++)
         {
@@ -123,7 +133,7 @@ sealed class FightBench : IMeasurement
         report.Row(
             name,
             $"{fights.Count(fight => fight.IsWon) * 100 / count} %",
-            $"{Spread(fights, fight => fight.Turns)} turns, {Spread(fights, fight => fight.Seconds)} s, {Spread(fights, fight => fight.LostPercent)} %"
+            $"{fights.Average(fight => fight.Turns):0.0} turns on average; {Spread(fights, fight => fight.Turns)} turns, {Spread(fights, fight => fight.Seconds)} s, {Spread(fights, fight => fight.LostPercent)} %"
         );
     }
 
@@ -136,6 +146,9 @@ sealed class FightBench : IMeasurement
     private Outcome Fight(TestGame game, Player player, BattleSetup setup)
     {
         var hub = game.gameController;
+        if (player.Class != ClassType.None)
+            game.Learn(player.Class, player.AbilityLevel);
+        game.Mana = hub.walletController.GetCurrency(Currency.ManaId)!.maxBalance;
         int full = game.Health = hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance;
 
         double began = game.Scene.Clock.GameTime,
@@ -148,7 +161,7 @@ sealed class FightBench : IMeasurement
         {
             if (player.IsIdle)
                 game.Scene.StepUntil(() => game.Battle.HasEnded || game.Battle.bossBattleState!.currentBossFightRound > turns);
-            else
+            else if (!TryAttackWithAbility(game))
                 game.Strike(Math.Max(.24, cycle * 1.5 + Waver() * player.Waver));
         }
         bool isWon = game.Battle.currentBattleEnemy.IsDead;
@@ -158,13 +171,22 @@ sealed class FightBench : IMeasurement
         return new Outcome(isWon, turns, game.Scene.Clock.GameTime - began + turns * Thinking, lost);
     }
 
+    /// <summary>The first attack that is ready, in the order of the wheel.</summary>
+    private static bool TryAttackWithAbility(TestGame game)
+    {
+        if (game.Battle.battleControllerHud.abilityWheelButtons.Find(card => card is { IsUsable: true, ability.abilityType: not AbilityType.Heal }) is not { } ready)
+            return false;
+        game.UseAbility(ready.ability.abilityType);
+        return true;
+    }
+
     /// <summary>A bell curve around 0 with a spread of 1.</summary>
     private double Waver() => Math.Sqrt(-2 * Math.Log(1 - hand.NextDouble())) * Math.Cos(Math.Tau * hand.NextDouble());
 
     private sealed record Outcome(bool IsWon, int Turns, double Seconds, int LostPercent);
 
     /// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
-    private sealed record Player(string Name, int Level, double Waver, int Tier = 0, bool IsIdle = false)
+    private sealed record Player(string Name, int Level, double Waver, int Tier = 0, ClassType Class = ClassType.None, int AbilityLevel = 0, bool IsIdle = false)
     {
         /// <summary>
         /// Anew for each fight, so that rewards do not make him stronger. A tier comes with as many levels in the skills of a fighter.
