@@ -133,6 +133,11 @@ public class EnemyController : Controller
         return epics[new MTRandom(poiId + TimeUtil.GetServerQuaterHoursTodaySinceEpoch(gameController)).Next(0, epics.Count)];
     }
 
+    /// <summary>An event asks for them, and twice as many are met.</summary>
+    public bool AreEpicCreaturesHunted() =>
+        gameController.liveEventsController.GetActiveTieredEventConfig()?.GetCurrentTierConfig()?.targetType
+        == TieredEventTargetType.KillEpicEnemies;
+
     /// <summary>The waters are shared: a water creature of the upper world swims in all of them.</summary>
     private static bool LivesIn(EnemyConfig config, MapTheme theme, EnemyRegion region) =>
         region switch
@@ -141,8 +146,4 @@ public class EnemyController : Controller
             EnemyRegion.Land => !config.isWaterCreature && config.theme == theme,
             _ => config.theme == theme,
         };
-
-    private bool AreEpicCreaturesHunted() =>
-        gameController.liveEventsController.GetActiveTieredEventConfig()?.GetCurrentTierConfig()?.targetType
-        == TieredEventTargetType.KillEpicEnemies;
 }

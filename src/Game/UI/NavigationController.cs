@@ -19,7 +19,7 @@ public class NavigationController : Controller
 
     /// <summary>The topmost open screen of a class, covered or not.</summary>
     public T? Find<T>()
-        where T : ViewController => vcStack.OfType<T>().LastOrDefault();
+        where T : ViewController => (T?)vcStack.FindLast(static screen => screen is T);
 
     /// <summary>Makes a screen, has it set up, and presents it.</summary>
     public T Present<T>(Action<T>? setUp = null)

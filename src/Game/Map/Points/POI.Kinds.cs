@@ -3,6 +3,8 @@ namespace Vornhollow.Game;
 // What the point is good for, as finders, quest arrows and target icons ask it.
 public partial class POI
 {
+    private (GroupDraw Draw, List<EnemyConfig> Members)? keptGroup;
+
     public bool IsDungeonPOI() => IsFree(PoiType.Dungeon);
 
     public bool IsChestPOI() => IsFree(PoiType.Chest);
@@ -112,13 +114,40 @@ public partial class POI
     private bool HoldsCreature(int enemyId, bool asRescue = false) =>
         IsEnemyPOI(gameController.enemyController.GetEnemyConfig((EnemyId)enemyId), asRescue);
 
-    private List<EnemyConfig>? GetGroup() =>
+    /// <summary>Searches ask thousands of points, so a group is kept until something changes that its draw depends on.</summary>
+    private List<EnemyConfig>? GetGroup()
+    {
+        if (poiType is not (PoiType.Dungeon or PoiType.Cave or PoiType.Ship or PoiType.EnemySettlement))
+            return null;
+
+        var draw = new GroupDraw(
+            poiId,
+            poiType,
+            themeConfig,
+            TimeUtil.GetServerHoursSinceEpoch(gameController),
+            gameController.enemyController.AreEpicCreaturesHunted(),
+            settlementsInfoSaveData?.data?.buildings
+        );
+        if (keptGroup?.Draw != draw)
+            keptGroup = (draw, DrawGroup());
+        return keptGroup.Value.Members;
+    }
+
+    private List<EnemyConfig> DrawGroup() =>
         poiType switch
         {
             PoiType.Dungeon => GetDungeonEnemyConfigs(),
             PoiType.Cave => GetCaveEnemyConfigs(),
             PoiType.Ship => GetShipEnemyConfigs(),
-            PoiType.EnemySettlement => gameController.settlementsController.GetEnemyConfigsInTowers(settlementsInfoSaveData),
-            _ => null,
+            _ => gameController.settlementsController.GetEnemyConfigsInTowers(settlementsInfoSaveData),
         };
+
+    private readonly record struct GroupDraw(
+        int PoiId,
+        PoiType Type,
+        MapThemeConfig? Theme,
+        int Hour,
+        bool AreEpicsHunted,
+        List<BuildingSaveData>? Buildings
+    );
 }

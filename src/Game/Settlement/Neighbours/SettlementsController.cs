@@ -138,5 +138,11 @@ public partial class SettlementsController : Controller
         }
     }
 
-    private SettlementsInfoSaveData? Find(string? ownerUid) => cachedSettlements.Find(settlement => settlement.ownerUid == ownerUid);
+    private SettlementsInfoSaveData? Find(string? ownerUid)
+    {
+        foreach (var settlement in cachedSettlements)
+            if (settlement.ownerUid == ownerUid)
+                return settlement;
+        return null;
+    }
 }

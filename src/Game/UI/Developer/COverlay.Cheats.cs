@@ -65,6 +65,7 @@ public partial class COverlay
             (Currency.ManaId, 1000),
             (Currency.TrainingPointsId, 100),
             (Currency.CompanionEssenceId, 25),
+            (Currency.TrackingTimeId, 600),
         ];
         var wallet = gameController.walletController;
         foreach (var (id, amount) in gifts)

@@ -9,6 +9,7 @@ public partial class Hud
     public HudCompass compass = null!;
     public Button goalButton = null!;
     public GoalArrow goalArrow = null!;
+    public CreatureTrackingHud creatureTrackingHud = null!;
     public Widget notInRangeBanner = null!;
     public Label notInRangeLabel = null!;
 
