@@ -42,6 +42,18 @@ public class BlowTests
     }
 
     [Test]
+    public void AfterAStormEveryoneStandsAndLooksAsBefore([Values] HeroClass heroClass)
+    {
+        var before = (Knight.Actor.Place, Knight.Actor.Turn, Wolf.Actor.Place);
+        stage.Storm(Knight, heroClass);
+        Step(.3f);
+        stage.Flinch(Wolf);
+        stage.HitByStorm(Knight, Wolf, 10, isDefeat: false);
+        Step(2.5f);
+        Assert.That((Knight.Actor.Place, Knight.Actor.Turn, Wolf.Actor.Place), Is.EqualTo(before));
+    }
+
+    [Test]
     public void EveryoneEndsWhereHeStood()
     {
         var (knight, wolf) = (Knight.Actor.Place, Wolf.Actor.Place);

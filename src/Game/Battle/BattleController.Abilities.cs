@@ -96,27 +96,11 @@ public partial class BattleController
         {
             // Against other heroes a blow counts no perk at all, but this still counts the plain ones.
             float power = GetAttackPower(target) + (Fight.IsAgainstPlayers ? equipedWeapons.ExtraDamage : 0);
-            int damage = BattleWeapons.GetDamage(
-                power * UseAttackFactors(),
-                multiplier,
-                isDodged: false,
-                gameController.progressController.GetCurrentDamageItemBonusMultiplier(),
-                ActiveAppearanceBonus.Damage
-            );
-            target.Hurt(damage);
-            battleControllerScene.ShowStormHit(target, damage);
-            gameController.statsController.OnDamageInflicted(damage);
+            battleControllerScene.ShowStormHit(target, Wound(target, power, multiplier));
         }
-        if (AreAllEnemiesDead)
-        {
-            Win();
+        if (TryWin(targets))
             yield break;
-        }
-
-        var fallen = targets.FindAll(target => target.IsDead);
-        fallen.ForEach(TrackEnemyKilled);
-        currentBattleEnemy = FirstLivingEnemy;
-        yield return Wait.Seconds(fallen.Count > 0 ? DyingSeconds : StormEndsSeconds);
+        yield return Wait.Seconds(targets.Exists(target => target.IsDead) ? DyingSeconds : StormEndsSeconds);
         Run(ContinueAfterPlayerAttackCoroutine(), Turn);
     }
 }

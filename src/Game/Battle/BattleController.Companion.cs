@@ -98,16 +98,9 @@ public partial class BattleController
             battleControllerScene.ShowCompanionHit(target, damage);
             gameController.statsController.OnDamageInflicted(damage);
         }
-        if (AreAllEnemiesDead)
-        {
-            Win();
+        if (TryWin(targets))
             yield break;
-        }
-
-        var fallen = targets.FindAll(target => target.IsDead);
-        fallen.ForEach(TrackEnemyKilled);
-        currentBattleEnemy = FirstLivingEnemy;
-        yield return fallen.Count > 0 ? Wait.Seconds(DyingSeconds) : battleControllerScene.BlowIsOver;
+        yield return targets.Exists(target => target.IsDead) ? Wait.Seconds(DyingSeconds) : battleControllerScene.BlowIsOver;
         GiveTurnToPlayer();
         gameController.Save(async: true);
     }

@@ -47,32 +47,45 @@ public partial class BattleController
             && RollPercent(DodgePercent)
             && type == PlayerAttackType.Regular
             && grade < Grade.Critical;
-        float power = GetAttackPower(target) * UseAttackFactors();
+        battleControllerScene.ShowEnemyHit(target, Wound(target, GetAttackPower(target), multiplier, isDodged), isDodged);
+        if (grade >= Grade.Critical)
+            OnCriticalHit();
+
+        if (TryWin([target]))
+            yield break;
+        if (target.IsDead)
+            yield return Wait.Seconds(DyingSeconds);
+        Run(ContinueAfterPlayerAttackCoroutine(), Turn);
+    }
+
+    /// <returns>The damage that the hero has done.</returns>
+    private int Wound(BattleEnemy target, float power, float multiplier, bool isDodged = false)
+    {
         int damage = BattleWeapons.GetDamage(
-            power,
+            power * UseAttackFactors(),
             multiplier,
             isDodged,
             gameController.progressController.GetCurrentDamageItemBonusMultiplier(),
             ActiveAppearanceBonus.Damage
         );
         target.Hurt(damage);
-        battleControllerScene.ShowEnemyHit(target, damage, isDodged);
         gameController.statsController.OnDamageInflicted(damage);
-        if (grade >= Grade.Critical)
-            OnCriticalHit();
+        return damage;
+    }
 
+    /// <summary>After any attack of the player's side. While somebody still stands, it only counts those who have fallen.</summary>
+    private bool TryWin(List<BattleEnemy> struck)
+    {
         if (AreAllEnemiesDead)
         {
             Win();
-            yield break;
+            return true;
         }
-        if (target.IsDead)
-        {
-            TrackEnemyKilled(target);
+        foreach (var fallen in struck.Where(enemy => enemy.IsDead))
+            TrackEnemyKilled(fallen);
+        if (currentBattleEnemy.IsDead)
             currentBattleEnemy = FirstLivingEnemy;
-            yield return Wait.Seconds(DyingSeconds);
-        }
-        Run(ContinueAfterPlayerAttackCoroutine(), Turn);
+        return false;
     }
 
     private (Grade, float Multiplier) JudgeTiming(float value)

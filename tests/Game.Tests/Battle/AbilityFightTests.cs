@@ -119,6 +119,18 @@ public class AbilityFightTests
         Assert.That((kills.amount.GetValue(), wrecks.amount.GetValue(), Hub.navigationController.GetStackCount()), Is.EqualTo((2, 1, 1)));
     }
 
+    [TestCase(ItemPerkType.ExtraDamage, Attack2Warrior, 25)]
+    [TestCase(ItemPerkType.ExtraFireDamage, Attack2Warrior, 15)]
+    [TestCase(ItemPerkType.ExtraDamage, Attack1Warrior, 18)]
+    public void AgainstAHeroOnlyTheAreaAttackCountsAPerkAndOnlyAPlainOne(ItemPerkType perk, AbilityType type, int damage)
+    {
+        game.StartFight(BattleSetup.Duel(game.PointOf(PoiType.EnemyPVP), game.Opponent(level: 5)));
+        Battle.equipedWeapons = new BattleWeapons(new BattleWeapon(ItemType.Sword, Damage: 12, perk, PerkDelta: 8));
+        Battle.OnAbilityButtonPressed(type);
+        game.Scene.StepUntil(() => Losses.Single() > 0);
+        Assert.That(Losses.Single(), Is.EqualTo(damage));
+    }
+
     private int UsesCounted => Hub.statsController.GetStatAmountInt(StatType.AbilitiesUsed);
 
     private void StartWreck(float left, float right) =>
