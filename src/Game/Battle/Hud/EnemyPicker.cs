@@ -3,6 +3,9 @@ namespace Vornhollow.Game;
 /// <summary>The mark on an opponent who can be picked. It takes the click on him and on his panel.</summary>
 public class EnemyPicker : WorldPanel
 {
+    /// <summary>The two stand close together: towards the other, a click counts only half the way.</summary>
+    private const float InnerInset = 66;
+
     public Button button = null!;
     public Icon keyIcon = null!;
 
@@ -11,6 +14,8 @@ public class EnemyPicker : WorldPanel
     {
         Point = heart;
         keyIcon.Rotation = isLeft ? -90 : 90;
+        button.SetLeft(isLeft ? 0 : InnerInset);
+        button.SetRight(isLeft ? InnerInset : 0);
         button.Click = onPressed;
     }
 
