@@ -34,7 +34,8 @@ public partial class CollectedEnemiesVC : ViewController
     public Widget emptyNode = null!,
         specialsRow = null!;
     public Button mythicButton = null!,
-        filterButton = null!;
+        filterButton = null!,
+        shopButton = null!;
     public Label titleText = null!,
         headerSubLabel = null!,
         specialsLabel = null!,
@@ -145,7 +146,7 @@ public partial class CollectedEnemiesVC : ViewController
             Mode.CreatureTracking => (TrackingText.Get("Choose"), TrackingText.Get("SelectionHint")),
             _ => (Texts.Get("Enemies/CompanionsTitle"), Texts.Get("Enemies/CompanionsGainHint")),
         };
-        specialsRow.Active = !HasFixedBasis;
+        specialsRow.Active = shopButton.Active = !HasFixedBasis;
         filterButton.Active = rarityBasis.Active = !IsTracking;
         filterButton.Look = Theme.Look(
             Collection.IsFavoritesFilterActive() || Collection.HasAnyPerkFilterEnabled() ? "primary" : "stepperButton"
