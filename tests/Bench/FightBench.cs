@@ -174,7 +174,12 @@ sealed class FightBench : IMeasurement
     /// <summary>The first attack that is ready, in the order of the wheel.</summary>
     private static bool TryAttackWithAbility(TestGame game)
     {
-        if (game.Battle.battleControllerHud.abilityWheelButtons.Find(card => card is { IsUsable: true, ability.abilityType: not AbilityType.Heal }) is not { } ready)
+        if (
+            game.Battle.battleControllerHud.abilityWheelButtons.Find(card =>
+                card is { IsUsable: true, ability.abilityType: not AbilityType.Heal }
+            )
+            is not { } ready
+        )
             return false;
         game.UseAbility(ready.ability.abilityType);
         return true;
@@ -186,7 +191,15 @@ sealed class FightBench : IMeasurement
     private sealed record Outcome(bool IsWon, int Turns, double Seconds, int LostPercent);
 
     /// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
-    private sealed record Player(string Name, int Level, double Waver, int Tier = 0, ClassType Class = ClassType.None, int AbilityLevel = 0, bool IsIdle = false)
+    private sealed record Player(
+        string Name,
+        int Level,
+        double Waver,
+        int Tier = 0,
+        ClassType Class = ClassType.None,
+        int AbilityLevel = 0,
+        bool IsIdle = false
+    )
     {
         /// <summary>
         /// Anew for each fight, so that rewards do not make him stronger. A tier comes with as many levels in the skills of a fighter.

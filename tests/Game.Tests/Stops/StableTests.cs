@@ -68,12 +68,35 @@ public class StableTests
     public void TheSettlementsStableIsTornDownForHalfItsPlanks()
     {
         var stable = game.PointOf(PoiType.SettlementStable);
-        Hub.buildController.activeBuildings.Add(stable.building = new Building { buildingId = (int)BuildingId.Stable, level = 1, uniqueId = 7 });
+        Hub.buildController.activeBuildings.Add(
+            stable.building = new Building
+            {
+                buildingId = (int)BuildingId.Stable,
+                level = 1,
+                uniqueId = 7,
+            }
+        );
         Hub.navigationController.Present<StableVC>(screen => screen.Setup(fromSettlement: true, stable));
         game.Click(game.Top<StableVC>().buildingPanel.removeButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
-        Assert.That((game.TopScreen, Hub.buildController.activeBuildings.Contains(stable.building)), Is.EqualTo(((ViewController?)null, false)));
+        Assert.That(
+            (game.TopScreen, Hub.buildController.activeBuildings.Contains(stable.building)),
+            Is.EqualTo(((ViewController?)null, false))
+        );
         Assert.That(Hub.inventoryController.GetItem(ItemId.BuildingResourceWoodenPlanks)?.amount.GetValue(), Is.EqualTo(6));
+    }
+
+    [TestCase(Currency.UsingMode.Using, 1.5f, TestName = "A mount quickens free movement")]
+    [TestCase(Currency.UsingMode.NotUsing, 1, TestName = "A mount does not quicken the phone")]
+    public void Pace(Currency.UsingMode freeMovement, float factor)
+    {
+        var map = game.LoadEmptyMap();
+        Horses.Adopt(Horses.GetHorseConfig(15)!);
+        Hub.walletController.Add(Currency.MovementId, 60);
+        Hub.locationManager.SetFreeMovement(freeMovement);
+        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.W, default, IsRepeat: false));
+        game.Scene.StepUntil(() => map.controls.Speed > 0);
+        Assert.That(map.controls.Speed, Is.EqualTo(MapControls.WalkSpeed * factor).Within(.001));
     }
 
     [Test]
