@@ -8,7 +8,7 @@ public partial class MapController
 {
     public MapCompanion? mapCompanion;
 
-    private readonly List<GuildPortal> guildPortals = [];
+    internal readonly List<GuildPortal> guildPortals = [];
 
     /// <summary>Once for every picture of the map: the moment to add what stands on it. Without a window there are no pictures.</summary>
     public event Action<MapPicture>? Drawing;

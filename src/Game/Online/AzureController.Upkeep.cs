@@ -13,12 +13,14 @@ public partial class AzureController
 
     private double RealTime => Scene.Clock.RealTime;
 
-    protected override void OnFrame()
+    internal void KeepUp()
     {
         UpdateGlobalChatPolling();
         if (lastPlayerProfileUpdate != null)
             UpdateGuilds();
     }
+
+    protected override void OnFrame() => KeepUp();
 
     protected override void OnPause(bool isPaused)
     {

@@ -1,0 +1,101 @@
+namespace Vornhollow.Game.Tests;
+
+public class SignInTests
+{
+    private const string Password = "hunter-two";
+
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private SaveCopy? InCloud => SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord));
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [TestCase("ida@example.org", "secret", true)]
+    [TestCase("ida@example.org", "short", false)]
+    [TestCase("ida@example.org", "       ", false)]
+    [TestCase("   ", "secret", false)]
+    [TestCase("ida@example", "secret", false)]
+    public void EnterSendsOnlyAGoodAddressWithAGoodPassword(string email, string password, bool isSent)
+    {
+        var screen = Hub.navigationController.Present<EmailLoginVC>();
+        Fill(screen, email, password);
+        Assert.That((screen.loginButton.Enabled, Hub.hudVC.simpleLoadingScreenVc.Active), Is.EqualTo((isSent, isSent)));
+        if (isSent)
+            Assert.That(game.WaitFor<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Account/LoginCredentialsIncorrect")));
+    }
+
+    [Test]
+    public void WhoeverSignsUpIsInTheCloudAtOnceAndGetsHisHeroBackBeforeTheGameBegins()
+    {
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
+        game.Earn(77);
+        var (owner, coins) = (Hub.playfabController.uid, game.Coins);
+        Fill(Hub.navigationController.Present<EmailSignupVC>(), "ida@example.org", Password);
+        game.WaitFor<GeneralDialogVC>().OnYesPressed();
+        game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
+        game.Play(.2);
+        Assert.That(
+            (Hub.linkedEmail, InCloud?.GetBalance(Currency.CoinsId), game.TopScreen),
+            Is.EqualTo(("ida@example.org", (int?)coins, (ViewController?)null))
+        );
+        Hub.analyticsController.Flush();
+        Assert.That(
+            File.ReadAllText(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName)) + InCloud!.Json,
+            Does.Contain("EmailSignupPressed").And.Not.Contain(Password)
+        );
+
+        game.Host.StartsWithoutMap = false;
+        Hub.RestartWithSave("");
+        game.Host.Store.DeleteAll();
+        game.Click(game.WaitFor<PrivacyScreen>().acceptButton);
+        game.Click(game.Top<LoginScreenVC>().emailButton);
+        game.Host.StartsWithoutMap = true;
+        var before = Hub;
+        Fill(game.Top<EmailLoginVC>(), "ida@example.org", Password);
+        game.Scene.StepUntil(() => Hub != before);
+        game.FinishLoading();
+        Assert.That((Hub.playfabController.uid, game.Coins), Is.EqualTo((owner, coins)));
+    }
+
+    [Test]
+    public void ANewHeroIsInTheCloudWhenHisSetupEnds()
+    {
+        AccountVC.Present(Hub, AccountVC.SetupTab);
+        game.Play(.5);
+        game.Click(game.Top<AccountVC>().applyButton);
+        game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
+        game.Play(.2);
+        Assert.That(InCloud?.Data.characterController!.wasCharacterSetup, Is.True);
+    }
+
+    [Test]
+    public void NothingIsWrittenToTheCloudUntilTheLoginScreenIsClosed()
+    {
+        game.Play(.1);
+        var login = Hub.navigationController.Present<LoginScreenVC>();
+        game.Click(login.emailButton);
+        Hub.Save(async: false);
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
+        game.Play(4);
+        Assert.That(InCloud, Is.Null);
+
+        game.TopScreen!.OnCloseButtonPressed();
+        login.OnCloseButtonPressed();
+        game.Play(4);
+        Assert.That(InCloud, Is.Not.Null);
+    }
+
+    private void Fill(EmailFormVC form, string email, string password)
+    {
+        game.Scene.StepUntil(() => form.emailTextField.IsFocused);
+        game.Loop.Handle(new TextTyped(0, email));
+        game.Loop.Handle(new KeyPressed(0, Key.Tab, default, false));
+        game.Loop.Handle(new TextTyped(0, password));
+        game.Loop.Handle(new KeyPressed(0, Key.Enter, default, false));
+    }
+}
