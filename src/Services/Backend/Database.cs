@@ -5,15 +5,24 @@ namespace Vornhollow.Services;
 /// <summary>The stand-in's SQLite file. Values only ever travel as parameters, written $0, $1 … in the statement.</summary>
 internal sealed class Database(string path) : IDisposable
 {
-    private const int Corrupt = 11,
-        NoDatabase = 26;
+    private const int MarkedReadOnly = 8,
+        BrokenConstraint = 19;
+
+    /// <summary>SQLite's numbers for what is not the file's fault: rights, locks, memory, the disk.</summary>
+    private static readonly int[] PassingTrouble = [3, 5, 6, 7, 8, 10, 13, 14, 15];
 
     private const string Settings =
         "PRAGMA busy_timeout = 5000; PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;";
 
     private readonly Lock gate = new();
     private SqliteConnection? connection;
+    private DateTime replacedWhenOpened;
     private bool isClosed;
+
+    /// <summary>Is touched when the file is put aside, so that other programs let go of the old one too.</summary>
+    private string ReplacedMark => path + ".replaced";
+
+    private bool WasReplaced => File.GetLastWriteTimeUtc(ReplacedMark) != replacedWhenOpened;
 
     /// <summary>All of it happens or nothing. A damaged file is put aside, so that the next call finds a sound one.</summary>
     public T Transact<T>(Func<T> work)
@@ -24,17 +33,27 @@ internal sealed class Database(string path) : IDisposable
                 throw new BackendException(BackendError.ConnectionError, "The backend is closed");
             try
             {
-                if (connection == null)
+                if (connection == null || WasReplaced)
                     Open();
-                using var transaction = connection!.BeginTransaction();
-                var result = work();
-                transaction.Commit();
-                return result;
+                Execute("BEGIN IMMEDIATE");
+                try
+                {
+                    var result = work();
+                    Execute("COMMIT");
+                    return result;
+                }
+                catch (Exception e) when (e is Refusal or BackendException)
+                {
+                    Execute("ROLLBACK");
+                    throw;
+                }
             }
-            catch (SqliteException e)
+            catch (Exception e) when (e is not (Refusal or BackendException))
             {
+                // Closing undoes what was begun.
+                bool isDamaged = IsDamage(e);
                 Close();
-                if (e.SqliteErrorCode is Corrupt or NoDatabase)
+                if (isDamaged && !WasReplaced)
                     PutAside();
                 throw new BackendException(BackendError.ServiceUnavailable, $"{Path.GetFileName(path)}: {e.Message}");
             }
@@ -53,8 +72,15 @@ internal sealed class Database(string path) : IDisposable
         using var command = Command(statement, values);
         using var reader = command.ExecuteReader();
         List<T> rows = [];
-        while (reader.Read())
-            rows.Add(read(reader));
+        try
+        {
+            while (reader.Read())
+                rows.Add(read(reader));
+        }
+        catch (Exception e) when (e is not SqliteException)
+        {
+            throw new InvalidDataException($"A row is unreadable: {e.Message}", e);
+        }
         return rows;
     }
 
@@ -75,18 +101,40 @@ internal sealed class Database(string path) : IDisposable
         }
     }
 
+    /// <summary>Where the failure itself does not tell, the file is examined.</summary>
+    private bool IsDamage(Exception failure)
+    {
+        if (
+            failure is SqliteException { SqliteExtendedErrorCode: not MarkedReadOnly } known
+            && PassingTrouble.Contains(known.SqliteErrorCode)
+        )
+            return false;
+        if (failure is SqliteException { SqliteErrorCode: not BrokenConstraint } or InvalidDataException)
+            return true;
+        try
+        {
+            return connection?.State == System.Data.ConnectionState.Open && Text("PRAGMA integrity_check") != "ok";
+        }
+        catch (SqliteException e)
+        {
+            return IsDamage(e);
+        }
+    }
+
     private void Open()
     {
+        Close();
+        replacedWhenOpened = File.GetLastWriteTimeUtc(ReplacedMark);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         connection.Open();
         if (!OperatingSystem.IsWindows() && File.Exists(path))
             File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         Execute(Settings);
-        using var transaction = connection.BeginTransaction();
+        Execute("BEGIN IMMEDIATE");
         int done = Rows("PRAGMA user_version", row => row.GetInt32(0))[0];
-        for (int step = done; step < Schema.Steps.Length; step++)
+        for (int step = Math.Max(0, done); step < Schema.Steps.Length; step++)
             Execute($"{Schema.Steps[step]} PRAGMA user_version = {step + 1};");
-        transaction.Commit();
+        Execute("COMMIT");
     }
 
     private void Close()
@@ -97,9 +145,18 @@ internal sealed class Database(string path) : IDisposable
 
     private void PutAside()
     {
-        string aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
-        foreach (string ending in new[] { "", "-wal", "-shm" }.Where(ending => File.Exists(path + ending)))
-            File.Move(path + ending, aside + ending, overwrite: true);
+        string aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+        try
+        {
+            // The main file last: while it is there, nobody begins a new one.
+            foreach (string ending in new[] { "-wal", "-shm", "" }.Where(ending => File.Exists(path + ending)))
+                File.Move(path + ending, aside + ending, overwrite: true);
+            File.WriteAllText(ReplacedMark, Path.GetFileName(aside));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Error($"[LocalBackend] {path} is damaged and cannot be put aside: {e.Message}");
+        }
     }
 
     private SqliteCommand Command(string statement, object?[] values)

@@ -18,7 +18,9 @@ public sealed partial class LocalBackend
             nameof(LoginWithDeviceId),
             () =>
             {
-                if (database.Text("SELECT account FROM devices WHERE digest = $0", DigestOf(deviceId)) is { } known)
+                if (
+                    database.Text("SELECT id FROM devices JOIN accounts ON id = account WHERE digest = $0", DigestOf(deviceId)) is { } known
+                )
                     return known;
                 string id = RandomNumberGenerator.GetHexString(16);
                 database.Execute(
@@ -103,7 +105,9 @@ public sealed partial class LocalBackend
             call,
             () =>
             {
-                var account = Admit(identify());
+                string id = identify();
+                var account =
+                    FindAccount(id) != null ? Admit(id) : throw new InvalidDataException("The account that was just found is gone");
                 database.Execute("UPDATE accounts SET last_login = $1 WHERE id = $0", account.Id, Now);
                 var profile = new PlayerProfile(
                     account.Name,
@@ -148,8 +152,8 @@ public sealed partial class LocalBackend
                 row => new Account(
                     row.GetString(0),
                     row.GetString(1),
-                    row.GetInt64(2),
-                    row.GetInt64(3),
+                    TimeOf(row.GetInt64(2)),
+                    TimeOf(row.GetInt64(3)),
                     row[4] as string,
                     row[5] as string,
                     row[6] as string,
@@ -160,6 +164,9 @@ public sealed partial class LocalBackend
                 id
             )
             .FirstOrDefault();
+
+    /// <summary>A time that no calendar has makes its row unreadable.</summary>
+    private static long TimeOf(long stored) => DateTimeOffset.FromUnixTimeSeconds(stored).ToUnixTimeSeconds();
 
     private string? FindByEmail(string email) => database.Text("SELECT id FROM accounts WHERE email = $0", KeyOf(email));
 

@@ -131,10 +131,12 @@ public sealed partial class LocalBackend
     private Guild FindGuild(string id)
     {
         var invented = InventedPeople.FindGuild(id);
-        if (database.Text("SELECT json FROM guilds WHERE id = $0", id) is not { } json)
+        if (
+            database.Rows("SELECT json FROM guilds WHERE id = $0", row => JsonConvert.DeserializeObject<Guild>(row.GetString(0)), id)
+            is not [{ } guild]
+        )
             return invented?.Imagine(Now) ?? throw new BackendException(BackendError.GroupNotFound, "There is no such guild");
 
-        var guild = JsonConvert.DeserializeObject<Guild>(json)!;
         if (invented != null && guild.livedUntil < Now)
         {
             invented.Live(guild, Now);

@@ -9,8 +9,12 @@ public sealed partial class LocalBackend
 
     private static readonly string[] Officers = [Member.Leader, Member.CoLeader];
 
+    /// <summary>A membership without its guild is an unreadable row.</summary>
     public Task<List<string>> ListMembership() =>
-        AnswerPlayer(nameof(ListMembership), caller => database.Texts("SELECT guild FROM members WHERE account = $0", caller.Id));
+        AnswerPlayer(
+            nameof(ListMembership),
+            caller => database.Texts("SELECT id FROM members LEFT JOIN guilds ON id = guild WHERE account = $0", caller.Id)
+        );
 
     public Task<List<GroupRole>> ListGroupMembers(string groupId) =>
         AnswerPlayer(

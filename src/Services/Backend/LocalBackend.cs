@@ -159,10 +159,6 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
             var error = refusal.Why == ErrorType.InvalidParameters ? BackendError.InvalidParams : BackendError.NotAuthorized;
             return refused != null ? refused(refusal.Why) : throw new BackendException(error, $"{call}: {refusal.Message}");
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
-        {
-            throw new BackendException(BackendError.ServiceUnavailable, $"{call}: {e.Message}");
-        }
     }
 
     /// <summary>The shipped values, and over them those of the player's own file, where null takes one away.</summary>

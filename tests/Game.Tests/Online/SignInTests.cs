@@ -79,15 +79,16 @@ public class SignInTests
         game.Play(.1);
         var login = Hub.navigationController.Present<LoginScreenVC>();
         game.Click(login.emailButton);
+        game.Earn(5);
         Hub.Save(async: false);
         game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
         game.Play(4);
-        Assert.That(InCloud, Is.Null);
+        Assert.That(InCloud?.GetBalance(Currency.CoinsId), Is.Not.EqualTo(game.Coins));
 
         game.TopScreen!.OnCloseButtonPressed();
         login.OnCloseButtonPressed();
         game.Play(4);
-        Assert.That(InCloud, Is.Not.Null);
+        Assert.That(InCloud?.GetBalance(Currency.CoinsId), Is.EqualTo(game.Coins));
     }
 
     private void Fill(EmailFormVC form, string email, string password)
