@@ -5,6 +5,9 @@ public sealed partial class TestGame
     public int Gems => Balance(Currency.DiamondsId);
     public bool IsSpinning => gameController.hudVC.simpleLoadingScreenVc.Active;
 
+    /// <summary>The number with which a price begins.</summary>
+    public static double NumberIn(string price) => double.Parse(price.Split(' ')[0], NumUtil.Culture);
+
     /// <summary>Opens the shop and scrolls to the row of this name.</summary>
     public ShopCell FindInShop(string name)
     {

@@ -26,6 +26,8 @@ static class Wares
             .. Sizes("essence", 2, (s, size) => Heap(s, size * 3 - 2, () => Essence(s)), (Stuff.Blue, "a968f0")),
             .. Sizes("hourglasses", 2, (s, size) => Heap(s, size * 2 - 1, () => Hourglass(s)), (Stuff.Green, "4fd0c0")),
             new("Crown on a cushion", Crown) { MapSize = 1 },
+            new("Teapot under sail", Teapot) { MapSize = 1 },
+            new("Mossy letter box", LetterBox) { MapSize = 1 },
         ];
 
     private static IEnumerable<Thing> Sizes(string name, int count, Action<Sculpt, int> build, params (Slot, string)[] paint) =>
@@ -159,6 +161,38 @@ static class Wares
         foreach (float y in (float[])[0, 0.93f])
             s.Turned(Stuff.Wood, new(0, y, 0), 10, [(0, 0), (0.4f, 0), (0.4f, 0.1f), (0, 0.1f)]);
         s.Both(() => s.Bar(Stuff.Gold, new(0.33f, 0.1f, 0), new(0.33f, 0.93f, 0), 0.035f));
+    }
+
+    private static void Teapot(Sculpt s)
+    {
+        s.Ball(Stuff.Water, new(0, 0.1f, 0), new Vector3(1, 0.16f, 0.7f), 12);
+        s.Ball(Stuff.Foam, new(0, 0.46f, 0), new Vector3(0.56f, 0.44f, 0.5f), 14);
+        s.Turned(Stuff.Cloth, new(0, 0.82f, 0), 12, [(0.32f, 0), (0.3f, 0.07f), (0.1f, 0.15f), (0, 0.16f)]);
+        s.Tube(Stir.None, Stuff.Foam, [new(0.45f, 0.4f, 0), new(0.75f, 0.52f, 0), new(0.9f, 0.86f, 0)], [0.15f, 0.1f, 0.07f], 8);
+        s.Tube(
+            Stir.None,
+            Stuff.Cloth,
+            [new(-0.42f, 0.72f, 0), new(-0.8f, 0.78f, 0), new(-0.84f, 0.48f, 0), new(-0.5f, 0.3f, 0)],
+            [0.06f, 0.06f, 0.06f, 0.06f],
+            8
+        );
+        foreach (float x in (float[])[-0.24f, 0, 0.24f])
+            s.Ball(Stuff.Gold, new(x, 0.52f, 0.48f - MathF.Abs(x) * 0.2f), new Vector3(0.08f, 0.08f, 0.04f));
+        s.FlagPole(new(0, 0.9f, 0), 1, 0.5f, Stuff.Cloth2);
+        s.Panel(Stuff.Paper, new(0, 1.05f, 0.06f), new(0.7f, 0.46f, 0.04f));
+    }
+
+    private static void LetterBox(Sculpt s)
+    {
+        s.Ball(Stuff.Leaf, new(0, 0.04f, 0), new Vector3(0.7f, 0.14f, 0.5f), 10);
+        s.Bar(Stuff.Timber, default, new(0, 0.7f, 0), 0.1f);
+        s.Box(Stuff.Cloth2, new(0, 0.66f, 0), new(0.9f, 0.7f, 0.5f), edge: 0.07f);
+        s.Panel(Stuff.Dark, new(0, 1.04f, 0.25f), new(0.64f, 0.09f, 0.04f));
+        s.Panel(Stuff.Paper, new(0, 0.78f, 0.3f), new(0.48f, 0.32f, 0.03f), new(0, 0, 6));
+        s.Ball(Stuff.Red, new(0, 0.92f, 0.32f), new Vector3(0.06f, 0.06f, 0.02f));
+        s.Rock(Stuff.NewLeaf, new(0, 1.38f, 0), new Vector3(0.56f, 0.2f, 0.36f), 3);
+        s.Mushroom(new(0.2f, 1.48f, 0), 0.32f);
+        s.Mushroom(new(-0.42f, 0.08f, 0.2f), 0.4f);
     }
 
     private static void Crown(Sculpt s)

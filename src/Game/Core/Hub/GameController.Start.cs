@@ -103,8 +103,8 @@ public partial class GameController
         challengesController.Initialize();
         if (characterController.wasCharacterSetup)
         {
-            if (loadMode == LoadMode.Default && !dailyRewardsController.currentDayClaimed)
-                navigationController.Present<DailyRewardsVC>();
+            if (loadMode == LoadMode.Default)
+                PresentPopupAfterLoading();
             localPushNotificationsController.Initialize();
             pushNotificationsController.Initialize();
         }
@@ -124,6 +124,19 @@ public partial class GameController
             return;
         host.RefusedMapSetting = null;
         GeneralDialogVC.ShowErrorDialog($"{Texts.Get("Loading/MapSettingRefused")}\n<size=70%>{Texts.Quote(reason)}</size>", this);
+    }
+
+    /// <summary>At most one: the first that applies.</summary>
+    private void PresentPopupAfterLoading()
+    {
+        if (!dailyRewardsController.currentDayClaimed)
+            navigationController.Present<DailyRewardsVC>();
+        else if (!discordInviteShown)
+        {
+            discordInviteShown = true;
+            Save(async: true);
+            navigationController.Present<DiscordInviteVC>();
+        }
     }
 
     private void SwitchControllersOff()

@@ -60,17 +60,25 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
         SubmitRegionTowerScore();
     }
 
+    /// <summary>For a video.</summary>
     public void GrantHalfAgain()
     {
-        const float Half = .5f;
-        coinsGained += Pay(Currency.CoinsId, (int)MathF.Round(coinsGained * Half));
-        manaGained += Refill(Currency.ManaId, manaGained * Half);
-        healthGained += Refill(Currency.EnergyId, healthGained * Half);
-        if (xpGained > 0)
-            GrantExperience(RoundUp(xpGained * Half));
-        gemsGained += Pay(Currency.DiamondsId, RoundUp(gemsGained * Half));
+        GrantAgain(.5f);
         if (companionCurrencyReward != null)
             gameController.enemyCollectController.GrantBattleCurrencyBonus(outcome.companionRewardId);
+    }
+
+    /// <summary>For a shared picture.</summary>
+    public void GrantQuarterAgain() => GrantAgain(.25f);
+
+    private void GrantAgain(float share)
+    {
+        coinsGained += Pay(Currency.CoinsId, (int)MathF.Round(coinsGained * share));
+        manaGained += Refill(Currency.ManaId, manaGained * share);
+        healthGained += Refill(Currency.EnergyId, healthGained * share);
+        if (xpGained > 0)
+            GrantExperience(RoundUp(xpGained * share));
+        gemsGained += Pay(Currency.DiamondsId, RoundUp(gemsGained * share));
     }
 
     private float DrawCoins()

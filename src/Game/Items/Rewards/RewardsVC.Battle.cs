@@ -1,15 +1,17 @@
 namespace Vornhollow.Game;
 
-// What a fight has brought, and half of it again for a video.
+// What a fight has brought, half of it again for a video, and a quarter for a shared picture.
 public partial class RewardsVC
 {
     private BattleReward? battle;
     private float experienceBefore;
-    private bool didWatchVideoForDoubleReward;
+    private bool didWatchVideoForDoubleReward,
+        shareBonusEarned;
 
     public void SetupEnemyReward(BattleOutcome outcome)
     {
         PlanFollowUp(outcome);
+        shareButton.Active = !outcome.IsUnguarded;
         gameController.analyticsController.Track(outcome.success ? "MissionCompleted" : "MissionFailed");
         if (outcome.success)
             gameController.sfxController.PlayCollect();
@@ -36,10 +38,45 @@ public partial class RewardsVC
             Run(WatchVideo(battle!));
     }
 
+    public void OnShareButtonPressed()
+    {
+        Click("RewardsSharePressed");
+        gameController.navigationController.Present<ShareScreenshotVC>(share =>
+        {
+            share.Setup(shareBonusEarned, battle!.Outcome.enemyConfig, battle.Outcome.poi, ShareScreenshotMode.Battle);
+            share.awardBattleBonus = AwardShareScreenshotBonus;
+        });
+    }
+
+    public void AwardShareScreenshotBonus()
+    {
+        if (shareBonusEarned || battle == null)
+            return;
+        shareBonusEarned = true;
+        battle.GrantQuarterAgain();
+        ShowBonus(battle, "ShareRewardedBonusFinished");
+    }
+
+    protected override void Removed()
+    {
+        base.Removed();
+        sharePreview.Picture = null;
+        if (IsBattleReward)
+            gameController.battleController.ReleaseBattleScreenshotPreviews();
+    }
+
     private bool CanWatchVideo =>
         IsBattleReward && !didWatchVideoForDoubleReward && gameController.adController is { noAds: false, rewardedVideoLoaded: true };
 
-    private void RefreshDoubleRewardButton() => doubleRewardButton.Active = CanWatchVideo;
+    private void RefreshBonusButtons()
+    {
+        doubleRewardButton.Active = CanWatchVideo;
+        if (!shareButton.Active)
+            return;
+        shareBonusTag.Active = !shareBonusEarned && Promotions.HasBonusSharesAvailable();
+        // Asked anew each time: the share screen releases the previews when it closes.
+        sharePreview.Picture = gameController.battleController.screenshotStart?.GetPreviewSprite();
+    }
 
     private IEnumerator<Wait> WatchVideo(BattleReward reward)
     {
@@ -53,10 +90,15 @@ public partial class RewardsVC
         }
 
         reward.GrantHalfAgain();
-        RefreshMissionRewardCells(reward);
-        gameController.analyticsController.Track("DoubleMissionRewardedVideoFinished");
-        gameController.sfxController.PlayCollect();
         CountTowardsPremiumOffer();
+        ShowBonus(reward, "DoubleMissionRewardedVideoFinished");
+    }
+
+    private void ShowBonus(BattleReward reward, string analyticsEvent)
+    {
+        RefreshMissionRewardCells(reward);
+        gameController.analyticsController.Track(analyticsEvent);
+        gameController.sfxController.PlayCollect();
         gameController.Save(async: true);
     }
 

@@ -3,12 +3,22 @@ namespace Vornhollow.Game;
 // When a reward closes, the game makes at most one offer or asks at most one question.
 public partial class RewardsVC
 {
-    private const int LevelsBetweenOffers = 5,
-        WinsBeforeStartOffer = 2;
+    private const int WinsBeforeRating = 1,
+        WinsBeforeStartOffer = 2,
+        LevelsBetweenOffers = 5;
 
-    private bool showStartOfferAfterClose,
+    // Levels that were completed, not reached.
+    private const int SocialLoginCheckLevel = 3,
+        ReviewLevel = 5,
+        ShareLevel = 10;
+
+    private bool showRatePopupAfterClose,
+        showStartOfferAfterClose,
         showLevelUpOfferAfterClose,
-        showPremiumOfferAfterClose;
+        showPremiumOfferAfterClose,
+        showSocialLoginPopupAfterClose,
+        showReviewPopupAfterClose,
+        showSharePopupAfterClose;
 
     private PromotionsController Promotions => gameController.promotionsController;
 
@@ -25,6 +35,7 @@ public partial class RewardsVC
         if (!outcome.success || outcome.IsUnguarded)
             return;
         int wins = gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted);
+        showRatePopupAfterClose = wins == WinsBeforeRating && !gameController.progressController.didSeeRatePopup;
         showStartOfferAfterClose = wins == WinsBeforeStartOffer;
         if (showStartOfferAfterClose)
             Promotions.OpenStartOffer();
@@ -32,6 +43,9 @@ public partial class RewardsVC
 
     private void PlanFollowUp(LevelUp completed)
     {
+        showSocialLoginPopupAfterClose = completed.level == SocialLoginCheckLevel;
+        showReviewPopupAfterClose = completed.level >= ReviewLevel && !gameController.progressController.didSeeReviewPopup;
+        showSharePopupAfterClose = completed.level >= ShareLevel && !gameController.progressController.didSeeSharePopup;
         int reached = completed.level + 1;
         showLevelUpOfferAfterClose = reached % LevelsBetweenOffers == 0;
         if (showLevelUpOfferAfterClose)
@@ -40,12 +54,47 @@ public partial class RewardsVC
 
     private void CheckForSpecialPopupsAfterClosing()
     {
-        var screens = gameController.navigationController;
-        if (showStartOfferAfterClose)
-            screens.Present<StartPromotionVC>();
+        if (showRatePopupAfterClose)
+            Prompt<RateAppVC>("ShowReviewPopup");
+        else if (showStartOfferAfterClose)
+            gameController.navigationController.Present<StartPromotionVC>();
         else if (showLevelUpOfferAfterClose)
-            screens.Present<LevelUpPromotionVC>();
+            gameController.navigationController.Present<LevelUpPromotionVC>();
         else if (showPremiumOfferAfterClose)
             PremiumPromotionVC.Begin(gameController);
+        else if (showSocialLoginPopupAfterClose)
+            RemindOfAccount();
+        else if (showReviewPopupAfterClose)
+            Prompt<ReviewAppVC>("ShowReviewPopup");
+        else if (showSharePopupAfterClose)
+            Prompt<ShareAppVC>("ShowSharePopup");
+    }
+
+    private void Prompt<T>(string analyticsEvent)
+        where T : FavourVC
+    {
+        gameController.navigationController.Present<T>();
+        gameController.analyticsController.Track(analyticsEvent);
+    }
+
+    private void RemindOfAccount()
+    {
+        if (gameController.emailLinked || gameController.appleLinked)
+            return;
+        gameController.analyticsController.Track("NotLinkedOpened");
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("Account/NotConnectedTitle"),
+            Texts.Get("Settings/ConnectStatusNone"),
+            Texts.Get("Loading/LocationAccessButton"),
+            Texts.Get("Settings/DiscordInviteNo"),
+            goesOn =>
+            {
+                gameController.analyticsController.Track(goesOn ? "NotLinkedContinue" : "NotLinkedNo");
+                if (goesOn)
+                    gameController.navigationController.Present<SettingsVC>();
+            },
+            SpritePath.Icon("envelope", "gold", "goldDark")
+        );
     }
 }

@@ -16,11 +16,14 @@ public partial class RewardsVC
         experienceBarText = null!;
     public Widget tileRows = null!,
         levelBadge = null!,
-        experienceRow = null!;
-    public Image experienceBar = null!;
+        experienceRow = null!,
+        shareBonusTag = null!;
+    public Image experienceBar = null!,
+        sharePreview = null!;
     public Particles sparks = null!;
     public Button continueButton = null!,
-        doubleRewardButton = null!;
+        doubleRewardButton = null!,
+        shareButton = null!;
 
     private readonly List<RewardCell> tiles = [];
     private bool isCelebrated,
@@ -29,12 +32,12 @@ public partial class RewardsVC
 
     public IReadOnlyList<RewardCell> Tiles => tiles;
 
-    public override void OnWillAppear(bool newlyPresented) => RefreshDoubleRewardButton();
+    public override void OnWillAppear(bool newlyPresented) => RefreshBonusButtons();
 
     protected override void Update(float seconds)
     {
         base.Update(seconds);
-        RefreshDoubleRewardButton();
+        RefreshBonusButtons();
         if (!Interactable)
             return;
 
@@ -100,6 +103,15 @@ public partial class RewardsVC
     {
         var wolf = gameController.enemyController.GetEnemyConfig(0)!;
         SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, wolf, success: true));
+    }
+
+    [Sample]
+    private void NineTiles()
+    {
+        Victory();
+        (battle!.gemsGained, battle.manaGained, battle.healthGained) = (2, 14, 8);
+        (battle.strangersGained, battle.regionTowerScoreGained, battle.abilityPointsGained) = (1, 3, 1);
+        RefreshMissionRewardCells(battle);
     }
 
     [Sample]

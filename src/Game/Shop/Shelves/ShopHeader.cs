@@ -20,8 +20,10 @@ public class ShopHeader : GameWidget
     ];
 
     public Label headerText = null!,
-        noteLabel = null!;
-    public Widget companionWallet = null!;
+        noteLabel = null!,
+        refillLabel = null!;
+    public Widget companionWallet = null!,
+        refill = null!;
 
     private ShopSection section;
 
@@ -30,7 +32,7 @@ public class ShopHeader : GameWidget
         + section switch
         {
             ShopSection.Companions => 60,
-            ShopSection.Health or ShopSection.Mana => 42,
+            ShopSection.Health or ShopSection.Mana => 50,
             ShopSection.GemOffers => 70,
             ShopSection.Movement => 96,
             _ => 0,
@@ -41,18 +43,23 @@ public class ShopHeader : GameWidget
         this.section = section;
         headerText.Text = Texts.Get(titles[(int)section]);
         companionWallet.Active = section == ShopSection.Companions;
-        Update(0);
-    }
-
-    protected override void Update(float seconds) =>
+        refill.Active = section is ShopSection.Health or ShopSection.Mana;
         noteLabel.Text = section switch
         {
             ShopSection.GemOffers => Texts.Get("Trading/ShopGemOffersDisclaimer"),
             ShopSection.Movement => Texts.Get("Trading/ShopFreeMovementDisclaimer"),
-            ShopSection.Health => TellRefill("Trading/ShopNextFreeHealth", Currency.EnergyId),
-            ShopSection.Mana => TellRefill("Trading/ShopNextFreeMana", Currency.ManaId),
             _ => "",
         };
+        Update(0);
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (section == ShopSection.Health)
+            refillLabel.Text = TellRefill("Trading/ShopNextFreeHealth", Currency.EnergyId);
+        else if (section == ShopSection.Mana)
+            refillLabel.Text = TellRefill("Trading/ShopNextFreeMana", Currency.ManaId);
+    }
 
     private string TellRefill(string term, int currencyId)
     {

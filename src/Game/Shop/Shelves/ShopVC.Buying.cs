@@ -22,6 +22,14 @@ public partial class ShopVC : IPurchaseScreen
                 Click();
                 gameController.navigationController.Present<ReferralsVC>();
                 break;
+            case PriceType.SOCIAL_FOLLOW:
+                Click();
+                gameController.navigationController.Present<SocialFollowVC>();
+                break;
+            case PriceType.PROMOTE_GAME:
+                Click("PromoteGameShopButtonPressed");
+                gameController.navigationController.Present<PromoteGameVC>();
+                break;
             case PriceType.OFFER_WALL:
                 Track("ShopOfferwall" + StringUtil.Capitalize(cell.Row.tag), cell.Row.name);
                 break;

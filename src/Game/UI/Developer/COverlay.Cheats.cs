@@ -36,6 +36,33 @@ public partial class COverlay
                     (quest.currentAmount, quest.back) = (new SafeInt(step.targetAmount), true);
                 }
             );
+        var (promotions, screens) = (gameController.promotionsController, gameController.navigationController);
+        foreach (int level in (int[])[5, 10])
+            yield return new(
+                $"Level {level} offer",
+                () =>
+                {
+                    promotions.OpenLevelUpOffer(level);
+                    screens.Present<LevelUpPromotionVC>();
+                }
+            );
+        yield return new(
+            "Start offer",
+            () =>
+            {
+                promotions.OpenStartOffer();
+                screens.Present<StartPromotionVC>();
+            }
+        );
+        yield return new("Premium offer", () => PremiumPromotionVC.Begin(gameController));
+        yield return new(
+            "Next daily offer",
+            () =>
+            {
+                if (promotions.AdvanceDailyOfferForTesting())
+                    ShopVC.Open(gameController);
+            }
+        );
         yield return new(
             "Unlock the portal",
             () =>

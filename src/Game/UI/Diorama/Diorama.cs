@@ -30,14 +30,11 @@ public class Diorama : GameWidget
 
     public void ShowLand(MapTheme? theme) => landColours = [.. ColoursOf(theme).Split(' ').Select(Palette.Hex)];
 
-    public void Add(Townsperson person, Vector3 at, float aside, float size = 1)
-    {
-        if (gameController.host.Graphics == null)
-            return;
-        var actor = gameController.host.Figures.Townsperson(person);
-        (actor.Place, actor.Turn, actor.Size) = (at, Studio.Facing(aside), size);
-        actors.Add(actor);
-    }
+    public void Add(Townsperson person, Vector3 at, float aside, float size = 1) =>
+        Add(figures => figures.Townsperson(person), at, aside, size);
+
+    public void Add(EnemyId creature, Vector3 at, float aside, float size = 1) =>
+        Add(figures => figures.Creature((int)creature), at, aside, size);
 
     public void Add(PlacedThing placed)
     {
@@ -77,6 +74,15 @@ public class Diorama : GameWidget
         Age += seconds;
         foreach (var actor in actors)
             actor.Update(seconds);
+    }
+
+    private void Add(Func<FigureStore, Actor> make, Vector3 at, float aside, float size)
+    {
+        if (gameController.host.Graphics == null)
+            return;
+        var actor = make(gameController.host.Figures);
+        (actor.Place, actor.Turn, actor.Size) = (at, Studio.Facing(aside), size);
+        actors.Add(actor);
     }
 
     /// <summary>The sky above and below, far hills, trees, and the ground far and near.</summary>

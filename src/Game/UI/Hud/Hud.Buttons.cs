@@ -120,8 +120,11 @@ public partial class Hud
             EndTime: () => promotions.premiumPromotionExpireTime
         );
 
-        gamePromotionButton.Rules = new(null, () => config.featurePromotionIconEnabled && !IsCrossPromotionsTurn());
-        crossPromoButtonNode.Rules = new(null, () => config.featurePromotionIconEnabled && IsCrossPromotionsTurn());
+        gamePromotionButton.Rules = new(OpenGamePromotion, () => config.featurePromotionIconEnabled && !IsCrossPromotionsTurn());
+        crossPromoButtonNode.Rules = new(
+            () => Screens.Present<CrossPromoVC>(),
+            () => config.featurePromotionIconEnabled && IsCrossPromotionsTurn()
+        );
 
         seasonalCollectionsButton.Rules = new(null);
 
@@ -193,6 +196,12 @@ public partial class Hud
         && gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) > 0;
 
     private bool IsShopRewardReady() => gameController.adController is { OffersShopReward: true, SecondsUntilShopReward: 0 };
+
+    private void OpenGamePromotion()
+    {
+        gameController.analyticsController.Track("PromoteGameHudButtonPressed");
+        Screens.Present<PromoteGameVC>();
+    }
 
     private bool IsCrossPromotionsTurn() =>
         TimeUtil.GetServerHoursSinceEpoch(gameController) % 2 == 0 && !gameController.promotionsController.hideCrossPromo0;

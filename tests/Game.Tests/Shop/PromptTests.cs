@@ -1,0 +1,198 @@
+namespace Vornhollow.Game.Tests;
+
+public class PromptTests
+{
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private NavigationController Screens => Hub.navigationController;
+
+    [SetUp]
+    public void Start() => game = new TestGame();
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [TestCase(1, true, BattleKind.Creature, typeof(RateAppVC))]
+    [TestCase(2, true, BattleKind.Creature, typeof(StartPromotionVC))]
+    [TestCase(3, true, BattleKind.Creature, null)]
+    [TestCase(1, false, BattleKind.Creature, null)]
+    [TestCase(2, false, BattleKind.Creature, null)]
+    [TestCase(1, true, BattleKind.EnemySettlement, null)]
+    [TestCase(2, true, BattleKind.EnemySettlement, null)]
+    public void OnlyTheFirstTwoFightsThatAreWonHaveAFollowUp(int wins, bool isWon, BattleKind kind, Type? followUp)
+    {
+        Hub.statsController.SetStat(StatType.BattlesCompleted, wins);
+        var reward = ShowReward(kind, isWon);
+        Assert.That(reward.shareButton.Active, Is.EqualTo(kind == BattleKind.Creature));
+        game.Click(reward.continueButton);
+        Assert.That(game.TopScreen?.GetType(), Is.EqualTo(followUp));
+        Assert.That(Hub.promotionsController.IsStartDiscountAvailable(), Is.EqualTo(followUp == typeof(StartPromotionVC)));
+    }
+
+    [Test]
+    public void TheFirstLevelsMeetEachPromptOnceAndOneAtATime()
+    {
+        List<string> met = [];
+        for (int completed = 1; completed <= 14; completed++)
+        {
+            RewardsVC.PresentLevelUp(Hub, Hub.progressController.GetLevel(completed));
+            game.Click(game.Top<RewardsVC>().continueButton);
+            Assert.That(Screens.GetStackCount(), Is.AtMost(1));
+            if (game.TopScreen is { } followUp)
+                met.Add($"{completed + 1} {followUp.GetType().Name}");
+            game.Restart();
+        }
+        Assert.That(
+            string.Join(", ", met),
+            Is.EqualTo(
+                "4 GeneralDialogVC, 5 LevelUpPromotionVC, 6 ReviewAppVC, 10 LevelUpPromotionVC, 11 ShareAppVC, 15 LevelUpPromotionVC"
+            )
+        );
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void OnlyAPlayerWithoutAnAddressIsRemindedAndLedToTheSettings(bool isLinked)
+    {
+        Hub.emailLinked = isLinked;
+        RewardsVC.PresentLevelUp(Hub, Hub.progressController.GetLevel(3));
+        game.Click(game.Top<RewardsVC>().continueButton);
+        (game.TopScreen as GeneralDialogVC)?.OnYesPressed();
+        Assert.That(game.TopScreen, isLinked ? Is.Null : Is.InstanceOf<SettingsVC>());
+    }
+
+    [Test]
+    public void NothingFollowsARewardThatIsTooHeavyAndThePremiumOfferDoesNotStart()
+    {
+        Hub.promotionsController.regularAdsShown = 5;
+        var stones = Bundle.Of(BundleEntry.Of(ObjectType.ITEM, (int)ItemId.BuildingResourceLargeStones, 5000));
+        var reward = RewardsVC.Present(Hub, stones, "");
+        reward.CountTowardsPremiumOffer();
+        game.Click(reward.continueButton);
+        Assert.That(
+            (game.TopScreen is InventoryFullVC, Screens.GetStackCount(), Hub.promotionsController.IsPremiumDiscountAvailable()),
+            Is.EqualTo((true, 1, false))
+        );
+    }
+
+    [Test]
+    public void VideoAndSharingEachPayOnceAndTheTilesAgreeWithTheWallet()
+    {
+        // Far from the next level, which would bring coins of its own.
+        Hub.progressController.LoadSaveGame(new() { level = 40 });
+        int atStart = game.Coins;
+        var reward = ShowReward(BattleKind.Dungeon, isWon: true);
+        double won = game.Coins - atStart;
+        game.Click(reward.doubleRewardButton);
+        game.WatchVideo();
+        won += Math.Round(won / 2);
+
+        game.Click(reward.shareButton);
+        var share = game.Top<ShareScreenshotVC>();
+        share.awardBattleBonus!();
+        share.awardBattleBonus();
+        share.Close();
+        won += Math.Round(won / 4);
+        Assert.That(
+            (reward.Tiles[0].amountText.Text, reward.shareBonusTag.Active, reward.doubleRewardButton.Active),
+            Is.EqualTo(($"+{won}", false, false))
+        );
+        game.Restart();
+        Assert.That(game.Coins - atStart, Is.EqualTo(won));
+    }
+
+    [Test]
+    public void ALevelReachedBySharingIsShownAfterContinue()
+    {
+        var reward = ShowReward(BattleKind.Creature, isWon: true);
+        var progress = Hub.progressController;
+        progress.AddExperience(progress.GetCurrentLevel().experienceRequired - progress.experience.GetValue() - 1);
+        reward.AwardShareScreenshotBonus();
+        game.Click(reward.continueButton);
+        Assert.That(game.Top<RewardsVC>().levelText.Text, Is.EqualTo("2"));
+    }
+
+    [Test]
+    public void AYesPaysOnceWhateverHappensOutsideAndTheRatingIsNotAskedForAgain()
+    {
+        foreach (
+            var present in (Func<FavourVC>[])
+                [() => Screens.Present<RateAppVC>(), () => Screens.Present<ReviewAppVC>(), () => Screens.Present<ShareAppVC>()]
+        )
+        {
+            var prompt = present();
+            game.Click(prompt.yesButton);
+            prompt.OnYesButtonPressed();
+            game.Scene.StepUntil(() => !game.IsSpinning);
+            Screens.PopAllViewController();
+        }
+        game.Restart();
+        Assert.That(game.Gems, Is.EqualTo(100 + 5 + 10 + 25));
+        Assert.That(game.Apps.Shared, Has.Count.EqualTo(1));
+
+        Hub.statsController.SetStat(StatType.BattlesCompleted, 1);
+        game.Click(ShowReward(BattleKind.Creature, isWon: true).continueButton);
+        Assert.That(game.TopScreen, Is.Null);
+    }
+
+    [Test]
+    public void EachNetworkPaysOnce()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            game.Click(game.FindInShop("follow").storeButton);
+            foreach (var row in game.Top<SocialFollowVC>().rows)
+            {
+                game.Click(row.button);
+                game.Top<GeneralDialogVC>().Close();
+            }
+            game.Restart();
+            Assert.That(game.Gems, Is.EqualTo(135));
+        }
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TheOtherGamesStayAwayOnlyIfThePlayerSaysSo(bool saysSo)
+    {
+        var screen = Screens.Present<CrossPromoVC>();
+        if (saysSo)
+            game.Click(screen.dontShowToggle);
+        screen.OnCloseButtonPressed();
+        game.Restart();
+        Assert.That(Hub.promotionsController.hideCrossPromo0, Is.EqualTo(saysSo));
+    }
+
+    [Test]
+    public void TheCommunityInviteComesOnceAndNeverTogetherWithTheDailyReward()
+    {
+        Hub.characterController.wasCharacterSetup = true;
+        Hub.dailyRewardsController.UpdateDailyReward();
+        Assert.That(PopupAfterLoading(), Is.InstanceOf<DailyRewardsVC>());
+        Hub.dailyRewardsController.TryClaim();
+        Assert.That(PopupAfterLoading(), Is.InstanceOf<DiscordInviteVC>());
+        Assert.That(PopupAfterLoading(), Is.Null);
+
+        ViewController? PopupAfterLoading()
+        {
+            game.Restart();
+            Hub.changelogController.MarkCurrentAppVersionAsSeen();
+            game.Host.StartsWithoutMap = false;
+            Hub.OnLoadingScreenClosed();
+            game.Host.StartsWithoutMap = true;
+            Assert.That(Screens.GetStackCount(), Is.AtMost(1));
+            return game.TopScreen;
+        }
+    }
+
+    [TestCase("", "Promo (VH-DESKTOP)")]
+    [TestCase("AB12", "Promo (VH-DESKTOP:AB12)")]
+    public void TheHeraldsMailNamesThePlayerIfHeHasAnId(string uid, string subject) =>
+        Assert.That(PromoteGameVC.GetMailSubject(uid), Is.EqualTo(subject));
+
+    private RewardsVC ShowReward(BattleKind kind, bool isWon) =>
+        Screens.Present<RewardsVC>(reward =>
+            reward.SetupEnemyReward(new BattleOutcome(kind, null, Hub.enemyController.GetEnemyConfig(0), isWon))
+        );
+}
