@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Vornhollow.Game.Tests;
+using Vornhollow.WorldMap;
 
 namespace Vornhollow.Bench;
 
@@ -12,6 +13,44 @@ sealed class ScreenshotBench : IMeasurement
     private readonly string folder = Directory.CreateTempSubdirectory("screenshots").FullName;
 
     public void Measure(Window window, Report report)
+    {
+        MeasureSettlement(window, report);
+        MeasureFights(window, report);
+        report.Note($"pictures are in {folder}");
+    }
+
+    private void MeasureSettlement(Window window, Report report)
+    {
+        using var game = new TestGame(window: window);
+        game.FoundSettlement(new Coordinates(48.66406, 13.49250), new BuiltInWorld(7));
+        List<double> captures = [];
+        Photograph("founded");
+        foreach (var (i, config) in game.Settlement.GetSettlementBuildingConfigs().Take(16).Index())
+        {
+            var (north, east) = MathF.SinCos(i * 2.4f);
+            float distance = 24 * MathF.Sqrt(i + 2);
+            game.Raise((BuildingId)config.buildingId, level: 4, east * distance, north * distance);
+        }
+        Photograph("grown");
+        for (int i = 0; i < 9; i++)
+            Take(game, "Settlement", ScreenshotTool.TallHeight, captures).Release();
+        report.Row("the settlement's picture", Median(captures), "a frame of it", Report.Frame(window, Play, times: 15));
+
+        void Photograph(string name)
+        {
+            for (int frame = 0; frame < 60 || !game.Host.Figures.IsIdle || !game.gameController.mapController.goMap.Streamer!.IsSettled; frame++)
+                Report.Frame(window, Play, times: 1);
+            File.Move(Take(game, "Settlement", ScreenshotTool.TallHeight, captures).FilePath!, Path.Combine(folder, $"{name}.jpg"));
+        }
+
+        void Play()
+        {
+            game.Loop.Advance(Frame);
+            game.Loop.Draw(window.Picture, Frame);
+        }
+    }
+
+    private void MeasureFights(Window window, Report report)
     {
         using var game = new TestGame(window: window);
         game.TakeSword();
@@ -39,10 +78,8 @@ sealed class ScreenshotBench : IMeasurement
                 memoryAtFirst = Memory();
         }
         report.Row("a fight's picture", Median(captures), "a frame of it", Median(frames));
-        report.Row("the very first one", captures[0], "a frame", Median(frames));
         report.Row($"files after {Fights} fights", $"{Directory.GetFiles(game.Host.CacheFolder("screenshots")).Length}");
         report.Row($"memory after {Fights} fights", $"{Memory()} MB", $"{memoryAtFirst} MB after {Fights / 2}");
-        report.Note($"pictures are in {folder}");
     }
 
     private static ShareableScreenshot Take(TestGame game, string name, int height, List<double> times)

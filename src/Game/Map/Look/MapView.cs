@@ -5,7 +5,7 @@ using Vornhollow.WorldMap;
 namespace Vornhollow.Game;
 
 /// <summary>Draws the map for as long as its node is switched on: the land, then all that stands on it, then sky and weather.</summary>
-public sealed class MapView(GameController gameController) : Component, IWorldView
+public sealed partial class MapView(GameController gameController) : Component, IWorldView
 {
     /// <summary>At night the figures keep some light of their own, so that they can still be told apart.</summary>
     private const float OwnLight = 0.42f;
@@ -15,7 +15,27 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
     private MapController Map => gameController.mapController;
     private OrbitCamera Orbit => Map.orbitCamera;
 
-    public void Draw(RenderTarget target)
+    public void Draw(RenderTarget target) => Draw(target, withAids: true);
+
+    protected override void OnEnable() => gameController.host.View = this;
+
+    protected override void OnLateFrame()
+    {
+        var (width, height) = gameController.host.ScreenSize;
+        Orbit.Screen = new Vector2(width, height);
+        Orbit.Advance(Scene.Clock.FrameSeconds);
+        Orbit.Follow(Map.avatar.Position + Map.controls.ViewOffset);
+        gameController.compassHeading = (float.RadiansToDegrees(Orbit.Yaw) % 360 + 360) % 360;
+    }
+
+    protected override void OnDisable()
+    {
+        if (gameController.host.View == this)
+            gameController.host.View = null;
+    }
+
+    /// <param name="withAids">The rings on the ground and the pins.</param>
+    private void Draw(RenderTarget target, bool withAids)
     {
         if (gameController.host.Graphics is not { } graphics || Map.goMap.Streamer is not { } land)
             return;
@@ -23,7 +43,8 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
         float seconds = (float)(Scene.Clock.GameTime % 3600);
         (world.Sky, world.Mist, world.Shown) = (sky, Map.fowScript.Mist, Map.ShownLayers);
         world.Begin(target, land, Orbit, seconds);
-        world.DrawDecals(CollectionsMarshal.AsSpan(picture.Decals));
+        if (withAids)
+            world.DrawDecals(CollectionsMarshal.AsSpan(picture.Decals));
 
         var light = Vector3.Min(Vector3.One, Vector3.Lerp(sky.AmbientAbove + sky.Sun * 0.8f, Vector3.One, OwnLight));
         // Whichever way the camera is turned, their light comes over its left shoulder: no face is left in the dark.
@@ -41,24 +62,8 @@ public sealed class MapView(GameController gameController) : Component, IWorldVi
         );
         world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
         world.End(target);
-        Map.Points.DrawSigns(graphics, target);
-    }
-
-    protected override void OnEnable() => gameController.host.View = this;
-
-    protected override void OnLateFrame()
-    {
-        var (width, height) = gameController.host.ScreenSize;
-        Orbit.Screen = new Vector2(width, height);
-        Orbit.Advance(Scene.Clock.FrameSeconds);
-        Orbit.Follow(Map.avatar.Position + Map.controls.ViewOffset);
-        gameController.compassHeading = (float.RadiansToDegrees(Orbit.Yaw) % 360 + 360) % 360;
-    }
-
-    protected override void OnDisable()
-    {
-        if (gameController.host.View == this)
-            gameController.host.View = null;
+        if (withAids)
+            Map.Points.DrawSigns(graphics, target);
     }
 
     private void DrawModels(Graphics graphics, MapPicture picture, Vector3 sun, Vector3 light, Air air, float seconds)

@@ -75,6 +75,12 @@ public partial class Hud
             IsSilent: true
         );
 
+
+        shareSettlementButton.Rules = GetPhotoRules(
+            ShareScreenshotMode.Settlement,
+            () => GameController.loadMode == GameController.LoadMode.Settlement
+        );
+
         guildsButton.Rules = new(
             OnGuildButtonPressed,
             HasNews: () => guild.IsInGuild && (guild.HasUnclaimedBoards() || guild.HasUnclaimedChallenges()),
