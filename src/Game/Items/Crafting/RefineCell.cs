@@ -15,9 +15,9 @@ public class RefineCell : StationCell
         toItem = Materials.GetNextTier(material)!;
         toFrame.Setup(toItem);
         int certain = 1 + gameController.skillController.GetAdditionalItemsFromRefining(out bool mayBeMore, onlyForCalculation: true);
-        titleLabel.Text = $"<color=orange>{InventoryController.RefinementItemRatio}</color> {material.name}";
+        titleLabel.Text = $"<color=orange>{InventoryController.RefinementItemRatio}</color> {material.GetDisplayName(plural: true)}";
         descriptionLabel.Text =
-            $"<color=faded>{Texts.Get("General/To")}</color> <color=orange>{certain}{(mayBeMore ? "+" : "")}</color> {toItem.name}";
+            $"<color=faded>{Texts.Get("General/To")}</color> <color=orange>{certain}{(mayBeMore ? "+" : "")}</color> {toItem.GetDisplayName(plural: certain > 1)}";
         ownedLabel.Text = $"{Texts.Get("General/Owned")}: <color=orange>{NumUtil.Format(material.amount.GetValue())}</color>";
         refineButton.Enabled = CraftController.CanRefine(material);
     }
