@@ -19,7 +19,7 @@ public sealed partial class BattleStage
         if (subjects.Count == 0)
             return pose.Camera;
 
-        var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * .4f;
+        var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * .55f;
         var middle = Mean((opponents.Count > 0 ? opponents : subjects).Select(fighter => fighter.Heart));
         // A little lower, which makes room for the hero and for the game's name.
         middle.Y *= .8f;

@@ -38,7 +38,11 @@ sealed class ScreenshotBench : IMeasurement
 
         void Photograph(string name)
         {
-            for (int frame = 0; frame < 60 || !game.Host.Figures.IsIdle || !game.gameController.mapController.goMap.Streamer!.IsSettled; frame++)
+            for (
+                int frame = 0;
+                frame < 60 || !game.Host.Figures.IsIdle || !game.gameController.mapController.goMap.Streamer!.IsSettled;
+                frame++
+            )
                 Report.Frame(window, Play, times: 1);
             File.Move(Take(game, "Settlement", ScreenshotTool.TallHeight, captures).FilePath!, Path.Combine(folder, $"{name}.jpg"));
         }

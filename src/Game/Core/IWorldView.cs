@@ -6,6 +6,9 @@ public interface IWorldView
     /// <summary>What panels that stand by a point of the world go by.</summary>
     Camera Camera { get; }
 
+    /// <summary>Then its photo can do without the card's help, which is dear.</summary>
+    bool SmoothsItsEdges => false;
+
     /// <summary>Before the scene's frame, for what routines wait for. Also called without a window.</summary>
     void Advance(float seconds) { }
 

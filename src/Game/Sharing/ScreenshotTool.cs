@@ -70,7 +70,9 @@ public class ScreenshotTool : Controller
     {
         if (gameController.host is not { Graphics: not null, View: { } view })
             return null;
-        using var target = RenderTarget.WithSmoothEdges(Width, height);
+        using var target = view.SmoothsItsEdges
+            ? new RenderTarget(new Texture(Width, height))
+            : RenderTarget.WithSmoothEdges(Width, height);
         target.Clear(new Vector4(0, 0, 0, 1));
         view.DrawPhoto(target);
         return target.Read();

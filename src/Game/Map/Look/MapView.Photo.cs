@@ -5,19 +5,23 @@ namespace Vornhollow.Game;
 // The settlement as a picture to share.
 public sealed partial class MapView
 {
-    /// <summary>The town hall and its neighbours, from the side that the player has turned to.</summary>
+    public bool SmoothsItsEdges => true;
+
+    /// <summary>The town hall and its neighbours, from the side that the player has turned to, without rings, pins and names.</summary>
     public void DrawPhoto(RenderTarget target)
     {
         var (screen, distance, focus) = (Orbit.Screen, Orbit.Distance, Orbit.Focus);
         try
         {
             Orbit.Screen = new Vector2(target.Width, target.Height);
+            Orbit.IsTakingPhoto = true;
             FrameSettlement();
-            Draw(target, withAids: false);
+            Draw(target);
         }
         finally
         {
             (Orbit.Screen, Orbit.Distance) = (screen, distance);
+            Orbit.IsTakingPhoto = false;
             Orbit.Follow(focus);
         }
     }
@@ -25,10 +29,11 @@ public sealed partial class MapView
     /// <summary>Steps back until they all stand whole in the picture.</summary>
     private void FrameSettlement()
     {
-        const float Neighbourhood = 70,
-            HalfBuilding = 15,
-            Roof = 34,
+        const float Neighbourhood = 60,
+            HalfBuilding = 12,
+            Roof = 28,
             StepBack = 1.04f;
+        const int MostNeighbours = 5;
         var buildings = Map.GetAllPOIs().FindAll(poi => poi.building != null);
         var middle = buildings.Find(poi => poi.building!.Kind == BuildingId.TownHall)?.position ?? Orbit.Focus;
         var (ahead, right) = (
@@ -39,11 +44,13 @@ public sealed partial class MapView
         var points = buildings
             .Select(poi => poi.position)
             .Where(place => Vector3.Distance(place, middle) <= Neighbourhood)
-            .Append(middle)
+            .OrderBy(place => Vector3.Distance(place, middle))
+            .Take(1 + MostNeighbours)
+            .DefaultIfEmpty(middle)
             .SelectMany(place => outline.Select(offset => place + offset))
             .ToList();
 
-        Orbit.Distance = OrbitCamera.Nearest * 1.4f;
+        Orbit.Distance = OrbitCamera.Nearest;
         do
         {
             Orbit.Distance *= StepBack;

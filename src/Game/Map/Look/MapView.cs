@@ -15,27 +15,7 @@ public sealed partial class MapView(GameController gameController) : Component, 
     private MapController Map => gameController.mapController;
     private OrbitCamera Orbit => Map.orbitCamera;
 
-    public void Draw(RenderTarget target) => Draw(target, withAids: true);
-
-    protected override void OnEnable() => gameController.host.View = this;
-
-    protected override void OnLateFrame()
-    {
-        var (width, height) = gameController.host.ScreenSize;
-        Orbit.Screen = new Vector2(width, height);
-        Orbit.Advance(Scene.Clock.FrameSeconds);
-        Orbit.Follow(Map.avatar.Position + Map.controls.ViewOffset);
-        gameController.compassHeading = (float.RadiansToDegrees(Orbit.Yaw) % 360 + 360) % 360;
-    }
-
-    protected override void OnDisable()
-    {
-        if (gameController.host.View == this)
-            gameController.host.View = null;
-    }
-
-    /// <param name="withAids">The rings on the ground and the pins.</param>
-    private void Draw(RenderTarget target, bool withAids)
+    public void Draw(RenderTarget target)
     {
         if (gameController.host.Graphics is not { } graphics || Map.goMap.Streamer is not { } land)
             return;
@@ -43,7 +23,7 @@ public sealed partial class MapView(GameController gameController) : Component, 
         float seconds = (float)(Scene.Clock.GameTime % 3600);
         (world.Sky, world.Mist, world.Shown) = (sky, Map.fowScript.Mist, Map.ShownLayers);
         world.Begin(target, land, Orbit, seconds);
-        if (withAids)
+        if (!Orbit.IsTakingPhoto)
             world.DrawDecals(CollectionsMarshal.AsSpan(picture.Decals));
 
         var light = Vector3.Min(Vector3.One, Vector3.Lerp(sky.AmbientAbove + sky.Sun * 0.8f, Vector3.One, OwnLight));
@@ -60,10 +40,28 @@ public sealed partial class MapView(GameController gameController) : Component, 
             new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd),
             seconds
         );
-        world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
+        if (!Orbit.IsTakingPhoto)
+            world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
         world.End(target);
-        if (withAids)
+        if (!Orbit.IsTakingPhoto)
             Map.Points.DrawSigns(graphics, target);
+    }
+
+    protected override void OnEnable() => gameController.host.View = this;
+
+    protected override void OnLateFrame()
+    {
+        var (width, height) = gameController.host.ScreenSize;
+        Orbit.Screen = new Vector2(width, height);
+        Orbit.Advance(Scene.Clock.FrameSeconds);
+        Orbit.Follow(Map.avatar.Position + Map.controls.ViewOffset);
+        gameController.compassHeading = (float.RadiansToDegrees(Orbit.Yaw) % 360 + 360) % 360;
+    }
+
+    protected override void OnDisable()
+    {
+        if (gameController.host.View == this)
+            gameController.host.View = null;
     }
 
     private void DrawModels(Graphics graphics, MapPicture picture, Vector3 sun, Vector3 light, Air air, float seconds)

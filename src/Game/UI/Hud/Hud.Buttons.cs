@@ -75,7 +75,6 @@ public partial class Hud
             IsSilent: true
         );
 
-
         shareSettlementButton.Rules = GetPhotoRules(
             ShareScreenshotMode.Settlement,
             () => GameController.loadMode == GameController.LoadMode.Settlement
