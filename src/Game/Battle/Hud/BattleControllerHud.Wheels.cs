@@ -145,4 +145,15 @@ public partial class BattleControllerHud
         }
         blockingOverlay.Active = opens;
     }
+
+    [Sample]
+    private void SixCards()
+    {
+        FirstTurn();
+        var abilities = gameController.abilityController;
+        abilities.TryChooseClass(ClassType.Mage);
+        var cards = abilities.GetAbilitiesForCurrentClass().FindAll(ability => ability.isActiveAbility);
+        abilityWheelButtons.AddRange(cards.Select(ability => new AbilityButton(ability, this)));
+        OnAbilityWheelPressed();
+    }
 }
