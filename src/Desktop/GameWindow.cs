@@ -31,6 +31,7 @@ sealed class GameWindow : IDisposable
         LoadingScreenVC.DecodePictures(options.Size.Height);
         using var signals = new QuitSignals();
         using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height);
+        LaunchOverlay.Show(window);
         preparing.GetAwaiter().GetResult();
         window.Icon = Sprites.Get("icon");
         using var hosting = new Hosting(options, window);

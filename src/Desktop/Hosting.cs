@@ -35,6 +35,7 @@ public sealed partial class Hosting : IDisposable
             Graphics = window == null ? null : new Graphics(window, figures),
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();
+        Host.Plugin = Host.Phone;
         if (options.Place is var (latitude, longitude))
             Host.Phone.PlaceAt(latitude, longitude);
         Host.Sprites.HasAllSources = window != null;

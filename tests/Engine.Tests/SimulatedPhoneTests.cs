@@ -38,4 +38,28 @@ public class SimulatedPhoneTests
         }
         Directory.Delete(folder, recursive: true);
     }
+
+    [Test]
+    public void ARoughLocationComesOnlyAfterItsDistanceAndAStoppedOneNever()
+    {
+        string folder = Directory.CreateTempSubdirectory("phone").FullName;
+        using (var store = new KeyValueStore(folder))
+        {
+            var phone = new SimulatedPhone(store);
+            phone.Start(accuracy: 25);
+            Assert.That((phone.Status, phone.LastFixTime), Is.EqualTo((LocationStatus.Initializing, 0)));
+            phone.PlaceAt(0, 0);
+            Assert.That((HasFixAfter(24), HasFixAfter(2), HasFixAfter(24), phone.VerticalAccuracy), Is.EqualTo((false, true, false, 25)));
+            phone.Stop();
+            Assert.That((HasFixAfter(100), phone.Status), Is.EqualTo((false, LocationStatus.Stopped)));
+
+            bool HasFixAfter(float metres)
+            {
+                var before = phone.LastFix;
+                phone.Carry(new(metres, 0), 1, DateTime.UnixEpoch);
+                return phone.LastFix != before;
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -14,7 +14,7 @@ public sealed partial class TestGame
         var (game, at) = (gameController, place ?? Meadow);
         Host.Tiles = tiles ?? new PlainLand();
         Host.Phone.PlaceAt(at.latitude, at.longitude);
-        Host.Location.Start(accuracy: 5);
+        Host.Location.Start(accuracy: 1);
         game.characterController.wasCharacterSetup = true;
         game.mapController.Node.Active = game.locationManager.Node.Active = game.mapNode.Active = true;
         game.locationManager.SetOrigin(at);

@@ -3,15 +3,18 @@ using System.Globalization;
 namespace Vornhollow.Engine;
 
 /// <summary>
-/// Stands in for a phone in the player's pocket: it is carried by keys and mouse, reports its position four times a
+/// Stands in for a phone in the player's pocket: it is carried by keys and mouse, reports its position up to four times a
 /// second, counts steps, and lies where it was left when the game starts again.
 /// </summary>
-public sealed class SimulatedPhone : ILocationService
+public sealed partial class SimulatedPhone : ILocationService
 {
     public const float FixSeconds = 0.25f;
 
     /// <summary>Maps end before the poles.</summary>
     public const double FarthestLatitude = 84;
+
+    /// <summary>A walker would see his hero stop and go at every metre: at its finest, the phone tells of every move.</summary>
+    private const float FinestAccuracy = 1;
 
     private const double MetresPerDegree = 40075016.6856 / 360;
     private const string PositionKey = "PhonePosition",
@@ -21,7 +24,10 @@ public sealed class SimulatedPhone : ILocationService
     private readonly KeyValueStore store;
     private (double Latitude, double Longitude) position;
     private float sinceFix;
-    private bool isStarted;
+    private Vector2 waySinceFix;
+
+    /// <summary>What was asked for; none while the service is stopped.</summary>
+    private float? wantedAccuracy;
 
     public SimulatedPhone(KeyValueStore store)
     {
@@ -36,8 +42,14 @@ public sealed class SimulatedPhone : ILocationService
 
     public StepDiary Steps { get; } = new();
     public bool IsEnabledByUser => true;
-    public bool IsRunning => isStarted && HasPlace;
+    public LocationStatus Status =>
+        wantedAccuracy == null ? LocationStatus.Stopped
+        : HasPlace ? LocationStatus.Running
+        : LocationStatus.Initializing;
     public (double Latitude, double Longitude) LastFix { get; private set; }
+    public long LastFixTime { get; private set; }
+    public float HorizontalAccuracy { get; private set; }
+    public float VerticalAccuracy => HorizontalAccuracy;
 
     /// <summary>By which a push service would know it; made when it is first asked for.</summary>
     public string PushToken
@@ -65,13 +77,21 @@ public sealed class SimulatedPhone : ILocationService
             && Math.Abs(degrees) <= limit;
     }
 
-    public void Start(float accuracy) => isStarted = true;
+    public void Start(float accuracy)
+    {
+        wantedAccuracy = accuracy;
+        if (HasPlace)
+            Fix();
+    }
+
+    public void Stop() => wantedAccuracy = null;
 
     /// <summary>Brings it somewhere without a step.</summary>
     public void PlaceAt(double latitude, double longitude)
     {
-        LastFix = position = (latitude, longitude);
+        position = (latitude, longitude);
         HasPlace = true;
+        Fix();
     }
 
     /// <param name="velocity">Metres a second to the east and to the north.</param>
@@ -87,9 +107,12 @@ public sealed class SimulatedPhone : ILocationService
 
         // Standing still, the next fix is always due: the first step is answered at once.
         sinceFix += seconds;
-        if (sinceFix < FixSeconds - 0.001f || LastFix == position)
+        waySinceFix += way;
+        bool isFarEnough = wantedAccuracy <= FinestAccuracy || waySinceFix.Length() >= wantedAccuracy;
+        if (sinceFix < FixSeconds - 0.001f || LastFix == position || !isFarEnough)
             return;
-        (LastFix, sinceFix) = (position, 0);
+        sinceFix = 0;
+        Fix();
     }
 
     /// <summary>Notes place and steps in the store, whose next flush brings them to the disk.</summary>
@@ -99,5 +122,12 @@ public sealed class SimulatedPhone : ILocationService
             return;
         store.Set(PositionKey, string.Create(CultureInfo.InvariantCulture, $"{position.Latitude:F8}, {position.Longitude:F8}"));
         store.Set(StepsKey, Steps.Write());
+    }
+
+    private void Fix()
+    {
+        (LastFix, waySinceFix) = (position, default);
+        if (wantedAccuracy is { } accuracy)
+            (HorizontalAccuracy, LastFixTime) = (accuracy, TimeProvider.System.GetUtcNow().ToUnixTimeSeconds());
     }
 }

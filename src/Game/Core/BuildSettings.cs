@@ -28,6 +28,9 @@ public sealed class BuildSettings
     public string crossPromoPage1 = "",
         crossPromoPage2 = "";
 
+    /// <summary>Every hero gets a gift at his next start, once.</summary>
+    public bool showCelebrationPopup;
+
     public static BuildSettings Current { get; } =
         JsonConvert.DeserializeObject<BuildSettings>(File.ReadAllText(Content.PathOf("settings.json")))!;
 }

@@ -48,6 +48,9 @@ public sealed class Host
     public ILocationService Location => Phone;
     public IStepCounter Steps => Phone.Steps;
 
+    /// <summary>None on a device that has no such piece.</summary>
+    public IDevicePlugin? Plugin { get; set; }
+
     /// <summary>None without a window. Rules never need it.</summary>
     public Graphics? Graphics { get; init; }
 

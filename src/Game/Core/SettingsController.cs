@@ -24,6 +24,9 @@ public partial class SettingsController : Controller
     /// <summary>Whether the player has been asked about his data on this machine.</summary>
     public bool HasPrivacyChoice => gameController.host.Store.GetText(LimitDataKey) != null;
 
+    /// <summary>Meanwhile the hero stands still.</summary>
+    public bool IsRestartingLocation { get; private set; }
+
     public void LoadSaveGame(SettingsControllerSaveData? data)
     {
         if (data != null)
@@ -80,7 +83,22 @@ public partial class SettingsController : Controller
     /// <summary>In metres.</summary>
     public int GetGPSAccuracy() => sensorsLowMode ? 25 : 1;
 
-    public void UpdateSensorsMode() => gameController.host.Location.Start(GetGPSAccuracy());
+    /// <summary>Starts the location service anew. That takes three seconds, after which a spinner that waits for it goes.</summary>
+    public void UpdateSensorsMode()
+    {
+        Run(Restart(), nameof(UpdateSensorsMode));
+
+        IEnumerator<Wait> Restart()
+        {
+            IsRestartingLocation = true;
+            gameController.host.Location.Stop();
+            yield return Wait.Seconds(2);
+            gameController.host.Location.Start(GetGPSAccuracy());
+            yield return Wait.Seconds(1);
+            IsRestartingLocation = false;
+            gameController.hudVC.simpleLoadingScreenVc.Hide();
+        }
+    }
 
     public void SavePrivacySettings(bool dataEnabled, bool adsEnabled)
     {

@@ -6,6 +6,9 @@ namespace Vornhollow.Game;
 // Logging in by device or by e-mail, and what can be done with an account.
 public partial class PlayFabController
 {
+    /// <summary>The id of the last login, for a screen that is shown when there is none.</summary>
+    public const string UserIdKey = "playfab_userid";
+
     private const string DeviceKey = "cdid";
     private const int ContactEmailRetries = 3;
 
@@ -126,21 +129,15 @@ public partial class PlayFabController
 
     public void ShowAccountBannedScreen()
     {
-        string code = GetSupportCode(),
-            address = BuildSettings.Current.supportMail;
+        gameController.navigationController.PopAllViewController();
+        gameController.hudVC.ShowLockScreen();
+        string code = GetSupportCode();
         GeneralDialogVC.Tell(
             gameController,
             Texts.Get("General/Oops"),
-            $"Account disabled, please contact support to unlock, code: {code}",
-            then: () =>
-            {
-                if (address != "")
-                    gameController.host.Apps.Open(
-                        WebLink.ToMail(address, $"Account disabled (VH-{GameController.Platform.ToUpperInvariant()}:{code})")
-                    );
-                gameController.RestartGame();
-            },
-            button: Texts.Get(address == "" ? "General/Retry" : "Settings/ContactButton")
+            Texts.Get("Account/Banned", "\u200E" + code),
+            then: () => Links.Mail(gameController, MailSubject("Account disabled", code)),
+            button: Texts.Get("Settings/ContactButton")
         );
     }
 
@@ -172,6 +169,11 @@ public partial class PlayFabController
     private void SetUid(LoginResult login)
     {
         (uid, entityUid, sessionTicket) = (login.PlayerId, login.EntityId, login.SessionTicket);
+        if (Store.GetText(UserIdKey) != uid)
+        {
+            Store.Set(UserIdKey, uid);
+            gameController.FlushStore();
+        }
         if (Store.GetText(DataOwnerKey) == uid)
             return;
         Store.Set(DataOwnerKey, uid);

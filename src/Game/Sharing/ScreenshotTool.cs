@@ -15,7 +15,9 @@ public class ScreenshotTool : Controller
     private string Folder => gameController.host.CacheFolder("screenshots");
 
     /// <summary>Nobody holds the pictures of an earlier scene any more.</summary>
-    protected override void OnStart()
+    protected override void OnStart() => DeletePictures();
+
+    public void DeletePictures()
     {
         try
         {

@@ -68,10 +68,13 @@ public abstract partial class ViewController : Screen
 
     public virtual bool CanBeClosedByBackground() => true;
 
-    /// <summary>The back key. A screen that a stray click must not close may still give way to it.</summary>
+    /// <summary>A screen that a stray click must not close may still give way to the back key.</summary>
+    public virtual bool CanBeClosedByBackKey() => CanBeClosedByBackground();
+
+    /// <summary>The back key; false when the screen makes nothing of it.</summary>
     public virtual bool TryGoBack()
     {
-        if (!CanBeClosedByBackground())
+        if (!CanBeClosedByBackKey())
             return false;
         OnCloseButtonPressed();
         return true;

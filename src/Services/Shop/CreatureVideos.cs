@@ -14,6 +14,7 @@ public sealed class CreatureVideos(Canvas canvas) : IVideoService
 
     public bool IsReady { get; private set; }
     public bool IsShowing => shown != null;
+    public bool NeedsPrivacyOptions { get; set; }
     public float SecondsToLoad { get; set; } = 2;
 
     /// <summary>What shall go wrong at the next chance, once.</summary>
@@ -21,6 +22,9 @@ public sealed class CreatureVideos(Canvas canvas) : IVideoService
 
     public Task<AdConsent> AskForConsent() =>
         Task.FromResult(Mishaps.Remove(VideoMishap.ConsentFails) ? AdConsent.Unknown : AdConsent.NotRequired);
+
+    /// <summary>These videos follow nobody, so there is nothing to choose.</summary>
+    public void ShowPrivacyOptions() => NeedsPrivacyOptions = false;
 
     public void Advance(float seconds, IVideoListener listener) => reports.Tell(seconds, listener);
 

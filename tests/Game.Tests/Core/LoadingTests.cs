@@ -49,13 +49,75 @@ public class LoadingTests
     }
 
     [Test]
-    public void ABannedPlayerIsToldWithoutHisLogin()
+    public void ABannedPlayerStaysBehindTheLockAndFindsHisGameOnceItIsLifted()
     {
-        game.Backend.SetBanned(Hub.playfabController.uid, true);
+        game.Earn(5);
+        var (id, coins) = (Hub.playfabController.uid, game.Coins);
+        game.Backend.SetBanned(id, true);
         Hub.RestartGame();
+        var dialog = game.WaitFor<GeneralDialogVC>();
         Assert.That(
-            game.WaitFor<GeneralDialogVC>().descriptionText.Text,
+            dialog.descriptionText.Text,
             Does.EndWith(Hub.playfabController.GetSupportCode()).And.Not.Contain(game.Host.Store.GetText("cdid")![..8])
+        );
+
+        var locked = Hub;
+        game.Click(dialog.yesButton);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        game.Play(10);
+        Assert.That(
+            (Hub, game.TopScreen, Hub.hudVC.lockScreen?.uidLabel.Text, Hub.LoadingScreen!.restartButton.Active),
+            Is.EqualTo((locked, (ViewController?)null, "UID: " + id, false))
+        );
+
+        game.Backend.SetBanned(id, false);
+        game.Restart();
+        Assert.That((Hub.playfabController.uid, game.Coins, Hub.hudVC.lockScreen), Is.EqualTo((id, coins, (LockScreen?)null)));
+    }
+
+    [Test]
+    public void EachStartBringsOnePopupAndGiftAndNewsComeOnce()
+    {
+        PrepareMap();
+        Hub.changelogController.lastSeenChangelog = "1.0.0";
+        int gems = game.Balance(Currency.DiamondsId),
+            picks = Hub.inventoryController.GetAmount(ItemId.LockPick);
+        List<Type?> popups = [];
+        BuildSettings.Current.showCelebrationPopup = true;
+        try
+        {
+            for (int start = 0; start < 5; start++)
+            {
+                game.Restart();
+                popups.Add(game.TopScreen?.GetType());
+                Assert.That(Hub.navigationController.GetStackCount(), Is.AtMost(1));
+                Hub.dailyRewardsController.currentDayClaimed |= game.TopScreen is DailyRewardsVC;
+            }
+        }
+        finally
+        {
+            BuildSettings.Current.showCelebrationPopup = false;
+        }
+        Assert.That(
+            popups,
+            Is.EqualTo(new[] { typeof(CelebrationBonusVC), typeof(DailyRewardsVC), typeof(ChangelogVC), typeof(DiscordInviteVC), null })
+        );
+        Assert.That(
+            (game.Balance(Currency.DiamondsId) - gems, Hub.inventoryController.GetAmount(ItemId.LockPick) - picks),
+            Is.EqualTo((50, 5))
+        );
+    }
+
+    [Test]
+    public void ANewPlayerIsNeverToldWhatIsNew()
+    {
+        PrepareMap();
+        Hub.characterController.wasCharacterSetup = false;
+        Assert.That(Hub.changelogController.HasUnseenAutoChangelogForCurrentAppVersion());
+        game.Restart();
+        Assert.That(
+            (game.TopScreen is ChangelogVC, Hub.changelogController.HasUnseenAutoChangelogForCurrentAppVersion()),
+            Is.EqualTo((false, false))
         );
     }
 

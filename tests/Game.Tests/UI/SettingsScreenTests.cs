@@ -17,7 +17,12 @@ public class SettingsScreenTests
     {
         var settings = Open<SettingsVC>();
         game.Click(settings.musicToggle);
-        game.Click(settings.unitSystemButton);
+        foreach (var row in new[] { settings.unitSystemButton, settings.targetIconsButton })
+        {
+            game.Click(row);
+            game.Click(game.Top<GeneralDialogVC>().noButton);
+        }
+        game.Click(settings.notToggle);
         var quality = Open<QualitySettingsVC>();
         game.Click(quality.fps60Toggle);
         game.Click(quality.fpsToggle);
@@ -26,7 +31,7 @@ public class SettingsScreenTests
 
         game.Restart();
         Assert.That((Hub.sfxController.bgLoopEnabled, NumUtil.UsesMetric(Hub), game.Host.TargetFrameRate), Is.EqualTo((false, false, 30)));
-        Assert.That(Hub.settingsController.aaDisabled, Is.True);
+        Assert.That(Hub.settingsController is { aaDisabled: true, poiTargetIconsDisabled: true, notificationsEnabled: false });
     }
 
     [Test]
@@ -34,7 +39,7 @@ public class SettingsScreenTests
     {
         string line = Open<SettingsVC>()
             .uidLabel.Text.Replace(Texts.Get("Settings/UserId"), "لاعب")
-            .Replace(Hub.playfabController.GetSupportCode(), "0173AF");
+            .Replace(Hub.playfabController.uid, "0173AF");
         Assert.That(UnicodeTextLayout.Render(line, richText: false), Does.Contain("0173AF"));
     }
 
@@ -44,7 +49,14 @@ public class SettingsScreenTests
     public void OnlyAnAnswerToTheQuestionResetsTheGame(string answer, bool isKept)
     {
         Hub.progressController.AddExperience(7);
-        game.Click(Open<SettingsVC>().resetButton);
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
+        string[] traces =
+        [
+            Path.Combine(game.Host.DataFolder, AnalyticsController.FileName),
+            Path.Combine(game.Host.DataFolder, "analytics.old.jsonl"),
+        ];
+        Array.ForEach(traces, path => File.WriteAllText(path, ""));
+        game.Click(OpenAtTheEnd().resetButton);
         var (question, before) = (game.Top<GeneralDialogVC>(), Hub);
         game.Click(
             answer switch
@@ -58,6 +70,7 @@ public class SettingsScreenTests
             game.Scene.StepUntil(() => Hub != before);
 
         Assert.That(Hub.progressController.experience.GetValue(), Is.EqualTo(isKept ? 7 : 0));
+        Assert.That(traces.Select(File.Exists), Is.All.EqualTo(answer != "delete"));
     }
 
     [Test]
@@ -78,6 +91,89 @@ public class SettingsScreenTests
             (Hub.progressController.level.GetValue(), Hub.inventoryController.GetEquippedArmorSetTier(ArmorType.Light)),
             Is.EqualTo((2, 12))
         );
+    }
+
+    [Test]
+    public void AnAddressGivenOnAnotherDeviceIsFoundAndTheIdIsCopied()
+    {
+        game.Await(game.Backend.AddOrUpdateContactEmail("ida@example.org").ContinueWith(_ => true));
+        var settings = Open<SettingsVC>();
+        Assert.That((settings.emailButtonWarning.Active, settings.emailButton.Interactable), Is.EqualTo((true, true)));
+        game.Click(settings.uidButton);
+        Assert.That(
+            (settings.emailButtonCheck.Active, settings.emailButton.Interactable, game.Apps.Clipboard),
+            Is.EqualTo((true, false, Hub.playfabController.uid))
+        );
+        Assert.That(settings.linkDescriptionLabel.Text, Does.Contain("ida@example.org"));
+    }
+
+    [TestCase(true, false, "Settings/PrivacyDialogDescription")]
+    [TestCase(true, true, "General/NoSuchPage")]
+    [TestCase(false, false, "General/NoSuchPage")]
+    public void ThePrivacyRowOffersAdChoicesOnlyWhereTheyAreNeeded(bool areRequired, bool hasNoAds, string term)
+    {
+        (game.Videos.NeedsPrivacyOptions, Hub.adController.noAds) = (areRequired, hasNoAds);
+        game.Click(OpenAtTheEnd().privacyButton);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get(term)));
+    }
+
+    [Test]
+    public void TheHeroStandsStillWhileTheLocationStartsAnew()
+    {
+        game.LoadMap();
+        Hub.characterController.wasCharacterSetup = Hub.settingsController.sensorsLowMode = true;
+        game.SkipTutorials();
+        var info = Open<TechInfoVC>();
+        game.Click(info.restartButton);
+        Assert.That(info.infoLabel.Text, Does.Contain("Stopped"));
+        info.Close();
+        game.Loop.Handle(new KeyPressed(0, Key.W, default, false));
+        Assert.That(
+            new[] { StateAfter(1.8), StateAfter(.5), StateAfter(1) },
+            Is.EqualTo(
+                new[]
+                {
+                    (LocationStatus.Stopped, true, false),
+                    (LocationStatus.Running, true, false),
+                    (LocationStatus.Running, false, true),
+                }
+            )
+        );
+        Assert.That(game.Host.Location.HorizontalAccuracy, Is.EqualTo(25));
+
+        (LocationStatus, bool Spins, bool Walks) StateAfter(double seconds)
+        {
+            game.Play(seconds);
+            return (game.Host.Location.Status, Hub.hudVC.simpleLoadingScreenVc.Active, Hub.mapController.controls.Speed > 0);
+        }
+    }
+
+    [Test]
+    public void TheHeadingReachesEachNewSceneButNotWhileTheGameIsMinimisedOrHasNoPlugin()
+    {
+        game.Host.Phone.TurnTo(-90);
+        game.Restart();
+        game.Host.Phone.TurnTo(-90);
+        game.Loop.Handle(new WindowMinimised(0, true));
+        game.Host.Phone.TurnTo(10.5f);
+        Assert.That(Hub.compassHeading, Is.EqualTo(270));
+        game.Loop.Handle(new WindowMinimised(0, false));
+        Assert.That(Hub.compassHeading, Is.EqualTo(10.5f));
+
+        game.Host.Plugin = null;
+        game.Restart();
+        Hub.nativePluginController.RunTests();
+        game.Loop.Handle(new WindowMinimised(0, true));
+        game.Host.Phone.TurnTo(20);
+        Assert.That(Hub.compassHeading, Is.Zero);
+    }
+
+    private SettingsVC OpenAtTheEnd()
+    {
+        var settings = Open<SettingsVC>();
+        game.Play(.2);
+        settings.scroll.NormalizedPosition = 0;
+        return settings;
     }
 
     private T Open<T>()

@@ -46,11 +46,7 @@ public abstract class BattleLobbyVC(string analyticsName, LobbyTerms terms) : Vi
 
     public override bool CanBeClosedByBackground() => false;
 
-    public override bool TryGoBack()
-    {
-        OnCloseButtonPressed();
-        return true;
-    }
+    public override bool CanBeClosedByBackKey() => true;
 
     public override void OnCloseButtonPressed() => CloseWithClick($"{analyticsName}Closed");
 

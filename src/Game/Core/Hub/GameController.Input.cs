@@ -14,7 +14,8 @@ public partial class GameController
     /// <summary>When a press on open land begins to lead the hero; never for one on something that can be tapped.</summary>
     private double leadsFrom;
 
-    public bool TakesInput => !hudVC.fadeTransition.transitioning && characterController.wasCharacterSetup && host.Cover == null;
+    public bool TakesInput =>
+        !hudVC.fadeTransition.transitioning && hudVC.lockScreen == null && characterController.wasCharacterSetup && host.Cover == null;
 
     public bool InputOnUI() => host.Canvas.Pointer.IsOverInterface;
 

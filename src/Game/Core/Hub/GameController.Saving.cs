@@ -53,6 +53,8 @@ public partial class GameController
         {
             resetMaintainInfo = new ResetMaintainInfo { gems = gems };
             host.Store.DeleteAll();
+            analyticsController.DeleteNotes();
+            screenshotScript.DeletePictures();
         }
         else
         {

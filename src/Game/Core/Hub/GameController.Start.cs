@@ -16,7 +16,16 @@ public partial class GameController
 
     /// <summary>They are needed before there is a game, and when there is none to load.</summary>
     private Controller[] AlwaysAwake =>
-        [navigationController, sfxController, playfabController, azureController, adController, iapController, saveWriter];
+        [
+            navigationController,
+            sfxController,
+            playfabController,
+            azureController,
+            adController,
+            iapController,
+            nativePluginController,
+            saveWriter,
+        ];
 
     /// <summary>The order is behaviour: each may count on those before it when it wakes.</summary>
     private Controller[] WakingOrder =>
@@ -103,6 +112,11 @@ public partial class GameController
         challengesController.Initialize();
         if (characterController.wasCharacterSetup)
         {
+            if (loadMode == LoadMode.Default && BuildSettings.Current.showCelebrationPopup && !changelogController.wasCelebrationGiftGiven)
+            {
+                navigationController.Present<CelebrationBonusVC>();
+                return;
+            }
             if (loadMode == LoadMode.Default)
                 PresentPopupAfterLoading();
             localPushNotificationsController.Initialize();
@@ -131,6 +145,11 @@ public partial class GameController
     {
         if (!dailyRewardsController.currentDayClaimed)
             navigationController.Present<DailyRewardsVC>();
+        else if (changelogController.HasUnseenAutoChangelogForCurrentAppVersion())
+        {
+            changelogController.MarkCurrentAppVersionAsSeen();
+            navigationController.Present<ChangelogVC>();
+        }
         else if (!discordInviteShown)
         {
             discordInviteShown = true;

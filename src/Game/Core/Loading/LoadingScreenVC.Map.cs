@@ -73,7 +73,7 @@ public partial class LoadingScreenVC
     {
         var service = gameController.host.Location;
         service.Start(gameController.settingsController.GetGPSAccuracy());
-        for (double end = Now + SecondsToFindPlayer; !(service.IsEnabledByUser && service.IsRunning); )
+        for (double end = Now + SecondsToFindPlayer; service is not { IsEnabledByUser: true, Status: LocationStatus.Running }; )
         {
             if (Now > end)
             {
@@ -92,6 +92,7 @@ public partial class LoadingScreenVC
         }
 
         TrackFirstLocation($"OnboardingLocation{WithOrWithout}Finished");
+        gameController.nativePluginController.InitializeAfterFirstLocationReceived();
         gameController.host.Store.Set(FirstLocationKey, 1);
         gameController.FlushStore();
         Show(.25f, "Loading/StatusLoadingMap");

@@ -15,16 +15,13 @@ public partial class LoadingScreenVC : GameWidget
     private static readonly string[] smallPictures = ["title-dragon", "title-fairy", "title-bee", "title-name"];
 
     public Widget progressNode = null!;
-    public Image slider = null!,
-        bgImage = null!;
-    public List<Image> splashIcons = [];
+    public Image slider = null!;
     public Label statusLabel = null!,
         subtitleLabel = null!,
         warningLabel = null!,
         restartButtonText = null!;
     public Button restartButton = null!;
 
-    private readonly List<Vector2> iconHomes = [];
     private float targetProgressBarValue;
     private double lastProgressUpdateTime;
     private bool isWaitingForPlayer = true,
@@ -65,29 +62,12 @@ public partial class LoadingScreenVC : GameWidget
         base.Update(seconds);
         if (shownLanguage != Texts.Language)
             ShowTexts();
-        Animate();
         if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f)
             slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
 
-        if (isWaitingForPlayer)
+        if (isWaitingForPlayer || gameController.hudVC.lockScreen != null)
             lastProgressUpdateTime = Now;
         restartButton.Active = Now - lastProgressUpdateTime > SecondsUntilRestartButton;
-    }
-
-    /// <summary>Only the three in the air move: the machine has better things to do than to paint the whole picture anew.</summary>
-    private void Animate()
-    {
-        float time = (float)Now,
-            cover = Math.Max(1, Rect.Width / bgImage.SizeDelta.X);
-        bgImage.LocalScale = new Vector2(cover);
-        for (int i = 0; i < splashIcons.Count; i++)
-        {
-            if (i == iconHomes.Count)
-                iconHomes.Add(splashIcons[i].AnchoredPosition);
-            float beat = time * (1.3f + .5f * i) + 2 * i;
-            splashIcons[i].AnchoredPosition = iconHomes[i] + new Vector2(6 * MathF.Sin(beat / 2), 9 * MathF.Sin(beat));
-            splashIcons[i].Rotation = 3 * MathF.Cos(beat);
-        }
     }
 
     private void ShowTexts()

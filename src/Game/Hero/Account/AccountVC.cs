@@ -20,8 +20,7 @@ public partial class AccountVC : ViewController
     public Widget overviewNode = null!,
         appearanceNode = null!,
         statsColumn = null!,
-        newPlayerNode = null!,
-        linksNode = null!;
+        newPlayerNode = null!;
     public Button closeButton = null!,
         levelButton = null!,
         loginButton = null!,
@@ -98,7 +97,6 @@ public partial class AccountVC : ViewController
         tosAndPrivacyLabel.Text = Texts.Get("Account/TosAndPrivacy");
         tosLabel.Text = Texts.Get("Settings/TOSButton");
         privacyLabel.Text = Texts.Get("Onboarding/DataPrivacyPolicyButton");
-        linksNode.Active = BuildSettings.Current.termsPage != "" && BuildSettings.Current.privacyPage != "";
     }
 
     private void RefreshOverview()

@@ -55,7 +55,7 @@ public sealed partial class MapView(GameController gameController) : Component, 
         Orbit.Screen = new Vector2(width, height);
         Orbit.Advance(Scene.Clock.FrameSeconds);
         Orbit.Follow(Map.avatar.Position + Map.controls.ViewOffset);
-        gameController.compassHeading = (float.RadiansToDegrees(Orbit.Yaw) % 360 + 360) % 360;
+        gameController.host.Phone.TurnTo(float.RadiansToDegrees(Orbit.Yaw));
     }
 
     protected override void OnDisable()

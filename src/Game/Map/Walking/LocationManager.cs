@@ -85,7 +85,7 @@ public class LocationManager : Controller
 
     protected override void OnFrame()
     {
-        if (!useLocationServices || !gameController.host.Location.IsRunning)
+        if (!useLocationServices || gameController.host.Location.Status != LocationStatus.Running)
             return;
         if (!Map.HasOrigin)
             SetOrigin(LastFix);

@@ -75,7 +75,8 @@ public sealed class MapControls(GameController gameController) : Component
         pointer = input.PointerPosition;
 
         var location = gameController.locationManager;
-        var wanted = IsFree && HasHeroToLead ? OverTheLand(GetVelocity(input)) : default;
+        var wanted =
+            IsFree && HasHeroToLead && !gameController.settingsController.IsRestartingLocation ? OverTheLand(GetVelocity(input)) : default;
         var carried = location.FollowsPhone ? wanted : default;
         var wandered =
             location.FreeMovement == Currency.UsingMode.Using

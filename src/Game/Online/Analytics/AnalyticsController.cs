@@ -21,6 +21,9 @@ public class AnalyticsController : Controller
     private bool isReady,
         trackOnboardingStartAfterInit;
 
+    private string NewerFile => Path.Combine(gameController.host.DataFolder, FileName);
+    private string OlderFile => Path.ChangeExtension(NewerFile, ".old.jsonl");
+
     protected override void OnEnable()
     {
         isReady = true;
@@ -80,18 +83,31 @@ public class AnalyticsController : Controller
     {
         if (unwritten.Count == 0)
             return;
-        string path = Path.Combine(gameController.host.DataFolder, FileName);
         try
         {
-            if (new FileInfo(path) is { Exists: true, Length: > LargestFile })
-                File.Move(path, Path.ChangeExtension(path, ".old.jsonl"), overwrite: true);
-            File.AppendAllLines(path, unwritten);
+            if (new FileInfo(NewerFile) is { Exists: true, Length: > LargestFile })
+                File.Move(NewerFile, OlderFile, overwrite: true);
+            File.AppendAllLines(NewerFile, unwritten);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"[Analytics] {unwritten.Count} events are dropped: {e.Message}");
         }
         unwritten.Clear();
+    }
+
+    public void DeleteNotes()
+    {
+        unwritten.Clear();
+        try
+        {
+            File.Delete(NewerFile);
+            File.Delete(OlderFile);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"[Analytics] The notes could not be deleted: {e.Message}");
+        }
     }
 
     private void Send(string eventName, params ReadOnlySpan<(string Name, object? Value)> parameters)

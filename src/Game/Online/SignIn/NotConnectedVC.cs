@@ -12,6 +12,8 @@ public class NotConnectedVC : ViewController
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool CanBeClosedByBackKey() => true;
+
     public override void OnCloseButtonPressed() => CloseWithClick();
 
     protected override void Update(float seconds)

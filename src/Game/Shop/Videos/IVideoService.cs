@@ -12,6 +12,11 @@ public interface IVideoService
     /// <summary>Asks the player for consent to advertising where the law wants it.</summary>
     Task<AdConsent> AskForConsent();
 
+    /// <summary>Whether the law wants the player to be able to change his answer.</summary>
+    bool NeedsPrivacyOptions { get; }
+
+    void ShowPrivacyOptions();
+
     /// <summary>Once a frame. The service outlives a scene, so it keeps no listener.</summary>
     void Advance(float seconds, IVideoListener listener);
 

@@ -1,9 +1,13 @@
 namespace Vornhollow.Game;
 
-// The HUD's place for the loading screen.
+// The HUD's place for what covers the whole game: the loading screen, and the lock of a banned account.
 public partial class Hud
 {
     private const float ShadeOverTitle = .25f;
+
+    public LockScreen? lockScreen { get; private set; }
+
+    private int BelowScreens => Children.TakeWhile(child => child != grayBackground).Count();
 
     /// <summary>None once it has slid away.</summary>
     public LoadingScreenVC? loadingScreenVc => gameController.LoadingScreen;
@@ -12,7 +16,7 @@ public partial class Hud
     public LoadingScreenVC ShowLoadingScreen()
     {
         var screen = ScreenLoader.Load<LoadingScreenVC>();
-        Add(screen, index: Children.TakeWhile(child => child != grayBackground).Count());
+        Add(screen, BelowScreens);
         defaultHudNode.Active = false;
         grayBackground.Alpha = ShadeOverTitle;
         return screen;
@@ -21,6 +25,16 @@ public partial class Hud
     public void RemoveLoadingScreen(LoadingScreenVC screen)
     {
         Remove(screen);
+        grayBackground.Alpha = 1;
+    }
+
+    public void ShowLockScreen()
+    {
+        if (lockScreen != null)
+            return;
+        lockScreen = ScreenLoader.Load<LockScreen>();
+        lockScreen.Setup();
+        Add(lockScreen, BelowScreens);
         grayBackground.Alpha = 1;
     }
 }

@@ -6,7 +6,6 @@ public class PrivacyDataSettingsScreen : ViewController
     public Toggle dataToggle = null!,
         adsToggle = null!,
         above13Toggle = null!;
-    public Button policyButton = null!;
 
     private PrivacyChoice choice = new();
 
@@ -16,11 +15,8 @@ public class PrivacyDataSettingsScreen : ViewController
 
     public override void OnCloseButtonPressed() => CloseWithClick("PrivacyDataBackPressed");
 
-    private void Refresh()
-    {
+    private void Refresh() =>
         (above13Toggle.IsOn, dataToggle.IsOn, adsToggle.IsOn) = (choice.IsAbove13, choice.AllowsData, choice.AllowsAds);
-        policyButton.Active = BuildSettings.Current.privacyPage != "";
-    }
 
     private void OnAgeToggled(bool isOn)
     {
@@ -38,7 +34,7 @@ public class PrivacyDataSettingsScreen : ViewController
 
     private void OnPolicyPressed()
     {
-        gameController.analyticsController.Track("PrivacyDataPolicyPressed");
+        Click("PrivacyDataPolicyPressed");
         Links.Open(gameController, BuildSettings.Current.privacyPage);
     }
 }

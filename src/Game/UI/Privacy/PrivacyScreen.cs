@@ -9,12 +9,13 @@ public class PrivacyScreen : ViewController
         ageText = null!,
         languageLabel = null!,
         languageValue = null!,
-        manageLabel = null!,
-        acceptButtonText = null!;
-    public Button acceptButton = null!,
-        manage = null!;
+        manageLabel = null!;
+    public Button manage = null!;
+    public TermsVC terms = null!;
 
     private readonly PrivacyChoice choice = new();
+
+    public Button acceptButton => terms.continueButton;
 
     public override bool CanBeClosedByBackground() => false;
 
@@ -26,7 +27,8 @@ public class PrivacyScreen : ViewController
         languageLabel.Text = StringUtil.GetCurrentLanguageName();
         languageValue.Text = Texts.Get("General/Change");
         manageLabel.Text = Texts.Get("Onboarding/ConditionsManageButton");
-        acceptButtonText.Text = Texts.Get("General/Continue");
+        terms.continued = OnContinuePressed;
+        terms.Refresh();
         above13Toggle.IsOn = choice.IsAbove13;
     }
 

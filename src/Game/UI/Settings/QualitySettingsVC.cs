@@ -13,7 +13,8 @@ public class QualitySettingsVC : ViewController
         aaToggle = null!,
         shadowsToggle = null!,
         decorationToggle = null!,
-        lowDetailMapToggle = null!;
+        lowDetailMapToggle = null!,
+        sensorsToggle = null!;
 
     private const float SecondsPerReading = .5f;
 
@@ -65,6 +66,12 @@ public class QualitySettingsVC : ViewController
 
     private void OnLowDetailMapToggle(bool isOn) => Change("LowDetailMap", () => Map.lowDetailMap = isOn);
 
+    private void OnSensorsToggle(bool isOn)
+    {
+        Change("Sensors", () => Settings.sensorsLowMode = isOn);
+        Settings.UpdateSensorsMode();
+    }
+
     private void Change(string analyticsName, Action change)
     {
         Click($"QualitySettings{analyticsName}TogglePressed");
@@ -86,5 +93,6 @@ public class QualitySettingsVC : ViewController
         shadowsToggle.SetWithoutNotify(Settings.shadowsDisabled);
         decorationToggle.SetWithoutNotify(Map.lowMapGraphics);
         lowDetailMapToggle.SetWithoutNotify(Map.lowDetailMap);
+        sensorsToggle.SetWithoutNotify(Settings.sensorsLowMode);
     }
 }

@@ -1,49 +1,83 @@
 namespace Vornhollow.Game;
 
-/// <summary>Sound, language, graphics, the place on Earth, and starting over.</summary>
+/// <summary>The account, sound, language and graphics, the ways to the community and to help, and starting over.</summary>
 public class SettingsVC : ViewController
 {
+    public ScrollView scroll = null!;
     public Toggle sfxToggle = null!,
         musicToggle = null!,
-        targetIconsToggle = null!,
+        notToggle = null!,
         notesToggle = null!;
     public Label languageButtonLabel = null!,
         unitSystemButtonValue = null!,
-        uidLabel = null!;
-    public Button unitSystemButton = null!,
+        targetIconsButtonValue = null!,
+        uidLabel = null!,
+        linkDescriptionLabel = null!,
+        emailButtonLabel = null!;
+    public Button emailButton = null!,
+        unitSystemButton = null!,
+        targetIconsButton = null!,
         clearCacheButton = null!,
         contactButton = null!,
         privacyButton = null!,
-        termsButton = null!,
-        resetButton = null!;
+        resetButton = null!,
+        uidButton = null!;
+    public Icon emailButtonWarning = null!,
+        emailButtonCheck = null!;
 
     private SettingsController Settings => gameController.settingsController;
+    private string PlayerId => gameController.playfabController.uid;
 
     public override void OnWillAppear(bool newlyPresented)
     {
         if (newlyPresented)
-            gameController.analyticsController.Track("SettingsOpened");
+            RefreshLoginState();
         sfxToggle.SetWithoutNotify(Settings.sfxEnabled);
         musicToggle.SetWithoutNotify(Settings.musicEnabled);
-        targetIconsToggle.SetWithoutNotify(!Settings.poiTargetIconsDisabled);
+        notToggle.SetWithoutNotify(Settings.notificationsEnabled);
         notesToggle.SetWithoutNotify(!Settings.LimitDataTracking());
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
-        contactButton.Active = BuildSettings.Current.supportMail != "";
-        privacyButton.Active = BuildSettings.Current.privacyPage != "";
-        termsButton.Active = BuildSettings.Current.termsPage != "";
-        // Without the left-to-right mark, the code's first digits would go with an Arabic word before them.
-        uidLabel.Text =
-            $"v{StringUtil.AppVersion}, {Texts.Get("Settings/UserId")}: \u200E{gameController.playfabController.GetSupportCode()}";
-        UpdateUnitSystemButton();
+        // Without the left-to-right mark, the id's first digits would go with an Arabic word before them.
+        uidLabel.Text = $"v{StringUtil.AppVersion}" + (PlayerId == "" ? "" : $", {Texts.Get("Settings/UserId")}: \u200E{PlayerId}");
+        Refresh();
     }
 
-    public void OnAccountLinkedToEmail() => OnWillAppear(newlyPresented: false);
+    public override void OnAppeared(bool newlyPresented)
+    {
+        if (newlyPresented)
+            gameController.analyticsController.Track("SettingsOpened");
+    }
+
+    public override bool CanBeClosedByBackground() => false;
+
+    public override bool CanBeClosedByBackKey() => true;
 
     public override void OnCloseButtonPressed() => CloseWithClick("SettingsClosed");
 
-    private void UpdateUnitSystemButton() =>
+    public void OnAccountLinkedToEmail() => Refresh();
+
+    private void RefreshLoginState() => gameController.playfabController.RefreshLinkedEmail(found: UpdateEmailStateUI);
+
+    private void Refresh()
+    {
         unitSystemButtonValue.Text = Texts.Get(NumUtil.UsesMetric(gameController) ? "Settings/UnitMetric" : "Settings/UnitImperial");
+        targetIconsButtonValue.Text = Texts.Get(Settings.poiTargetIconsDisabled ? "General/No" : "General/Yes");
+        UpdateEmailStateUI();
+    }
+
+    private void UpdateEmailStateUI()
+    {
+        bool isLinked = gameController.emailLinked;
+        emailButtonWarning.Active = emailButton.Interactable = !isLinked;
+        emailButtonCheck.Active = isLinked;
+        emailButtonLabel.Text = Texts.Get(isLinked ? "Account/Email" : "Account/Signup");
+        linkDescriptionLabel.Text = isLinked
+            ? Texts.Highlight("Account/ConnectStatusEmail", Texts.Quote(gameController.linkedEmail))
+            : Texts.Get("Settings/ConnectStatusNone");
+    }
+
+    private void OnEmailPressed() => Open<EmailSignupVC>();
 
     private void OnSfxToggle(bool isOn)
     {
@@ -58,11 +92,22 @@ public class SettingsVC : ViewController
         Keep("SettingsMusicPressed");
     }
 
-    private void OnTargetIconsToggle(bool isOn)
+    private void OnNotificationsToggle(bool isOn)
     {
-        Settings.poiTargetIconsDisabled = !isOn;
-        Keep();
+        Settings.notificationsEnabled = isOn;
+        Keep("SettingsNotificationsPressed");
+        gameController.localPushNotificationsController.OnPNSettingChanged(isOn);
     }
+
+    private void OnTargetIconsPressed() =>
+        Choose(
+            "Settings/PoiTargetIconsButton",
+            "Settings/PoiTargetIconsDescription",
+            "General/Yes",
+            "General/No",
+            "direction-signs",
+            isYes => Settings.poiTargetIconsDisabled = !isYes
+        );
 
     /// <summary>Consent can be taken back here. It is given only where the player's age is asked.</summary>
     private void OnNotesToggle(bool isOn)
@@ -85,12 +130,15 @@ public class SettingsVC : ViewController
         );
     }
 
-    private void OnUnitSystemPressed()
-    {
-        gameController.unitSystemOverride = NumUtil.UsesMetric(gameController) ? 2 : 1;
-        UpdateUnitSystemButton();
-        Keep();
-    }
+    private void OnUnitSystemPressed() =>
+        Choose(
+            "Settings/UnitButton",
+            "Settings/UnitDescription",
+            "Settings/UnitMetric",
+            "Settings/UnitImperial",
+            "path-distance",
+            isMetric => gameController.unitSystemOverride = isMetric ? 1 : 2
+        );
 
     private void OnLanguagePressed()
     {
@@ -99,10 +147,18 @@ public class SettingsVC : ViewController
         gameController.navigationController.Present<LanguageVC>(screen => screen.requiresRestart = true);
     }
 
-    private void OnQualityPressed()
+    private void OnQualityPressed() => Open<QualitySettingsVC>();
+
+    private void OnGpsInfoPressed() => Open<TechInfoVC>();
+
+    private void OnChangelogPressed() => Open<ChangelogVC>();
+
+    private void OnDiscordPressed() => OpenPage("SettingsDiscordButtonPressed", BuildSettings.Current.communityInvite);
+
+    private void OnRatePressed()
     {
-        Click();
-        gameController.navigationController.Present<QualitySettingsVC>();
+        Click("SettingsRatePressed");
+        RateAppVC.OpenStoreRatePopup(gameController, fromSettings: true);
     }
 
     private void OnCreditsPressed()
@@ -138,39 +194,54 @@ public class SettingsVC : ViewController
             }
         );
 
-    private void OnContactPressed() =>
-        OpenPage(
-            "SettingsContactPressed",
-            WebLink.ToMail(
-                BuildSettings.Current.supportMail,
-                $"{Texts.Get("Settings/MailTitle")} (VH-{gameController.playfabController.GetSupportCode()})"
-            )
-        );
+    private void OnContactPressed()
+    {
+        Click("SettingsContactPressed");
+        Links.Mail(gameController, PlayFabController.MailSubject(Texts.Get("Settings/MailTitle"), PlayerId));
+    }
 
-    private void OnPrivacyPressed() => OpenPage("SettingsPrivacyPressed", BuildSettings.Current.privacyPage);
+    private void OnPrivacyPressed()
+    {
+        Click("SettingsPrivacyPressed");
+        if (gameController.adController.noAds || !gameController.host.Videos.NeedsPrivacyOptions)
+            Answer(true);
+        else
+            GeneralDialogVC.Present(
+                gameController,
+                Texts.Get("Settings/Privacy"),
+                Texts.Get("Settings/PrivacyDialogDescription"),
+                Texts.Get("Onboarding/DataPrivacyPolicyButton"),
+                Texts.Get("Settings/ManageAdSettings"),
+                Answer,
+                showClose: true
+            );
+
+        void Answer(bool wantsPolicy)
+        {
+            if (wantsPolicy)
+                Links.Open(gameController, BuildSettings.Current.privacyPage);
+            else
+                gameController.host.Videos.ShowPrivacyOptions();
+        }
+    }
 
     private void OnTermsPressed() => OpenPage("SettingsTosPressed", BuildSettings.Current.termsPage);
 
-    private void OnCopyUidPressed()
-    {
-        StringUtil.CopyToClipboard(gameController.playfabController.GetSupportCode());
-        uidLabel.Play("pop");
-    }
+    private void OnCopyUidPressed() => Links.Copy(gameController, PlayerId);
 
     private void OnResetPressed()
     {
         Click("SettingsReserButtonPressed");
-        GeneralDialogVC
-            .Present(
-                gameController,
-                Texts.Get("Settings/ResetButton"),
-                Texts.Get("Settings/ResetDescription"),
-                Texts.Get("Settings/ResetConfirmButton"),
-                Texts.Get("Settings/ResetConfirm2Button"),
-                Reset,
-                showClose: true
-            )
-            .yesButton.Look = Theme.Look("battle");
+        var question = GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("Settings/ResetButton"),
+            Texts.Get("Settings/ResetDescription"),
+            Texts.Get("Settings/ResetConfirmButton"),
+            Texts.Get("Settings/ResetConfirm2Button"),
+            Reset,
+            showClose: true
+        );
+        question.yesButton.Look = question.noButton.Look = Theme.Look("battle");
     }
 
     private void Reset(bool deleteAccount)
@@ -192,6 +263,30 @@ public class SettingsVC : ViewController
         });
     }
 
+    private void Open<T>()
+        where T : ViewController
+    {
+        Click();
+        gameController.navigationController.Present<T>();
+    }
+
+    /// <summary>A setting with two values, both of which are an answer.</summary>
+    private void Choose(string titleTerm, string questionTerm, string yesTerm, string noTerm, string symbol, Action<bool> set) =>
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get(titleTerm),
+            Texts.Get(questionTerm),
+            Texts.Get(yesTerm),
+            Texts.Get(noTerm),
+            isYes =>
+            {
+                set(isYes);
+                gameController.Save(async: true);
+                Refresh();
+            },
+            SpritePath.Icon(symbol, "gold", "goldDark")
+        );
+
     private void OpenPage(string analyticsEvent, string address)
     {
         Click(analyticsEvent);
@@ -203,4 +298,13 @@ public class SettingsVC : ViewController
         Click(analyticsEvent);
         gameController.Save(async: true);
     }
+
+    [Sample]
+    private void NewPlayer() { }
+
+    [Sample]
+    private void Linked() => (gameController.emailLinked, gameController.linkedEmail) = (true, "ida@example.org");
+
+    [Sample]
+    private void AtItsEnd() => scroll.Offset = 1000;
 }

@@ -5,4 +5,5 @@ public class ChangelogControllerSaveData
 {
     public bool disableAutoChangeLog;
     public string? lastSeenChangelog;
+    public bool wasCelebrationGiftGiven;
 }
