@@ -7,7 +7,7 @@ namespace Vornhollow.Arena;
 public partial class BattleStage
 {
     private const float HaloRadius = .46f;
-    private const int HaloSparks = 20;
+    private const int HaloSparks = 56;
 
     private static readonly SKColor pale = new(0xFF, 0xE2, 0xB8);
 
@@ -43,6 +43,8 @@ public partial class BattleStage
     public void Fall(Fighter helper)
     {
         helper.IsDown = true;
+        // He falls on his back, and would fall out of the picture if he still faced the boss.
+        helper.Face(helper.Home - camera.Pose.Forward);
         helper.Actor.Play(Motion.Die);
         Sound(BattleSound.Fall, helper.Home);
         After(
@@ -85,13 +87,15 @@ public partial class BattleStage
     /// <summary>Among his helpers the hero stands in a turning ring of gold.</summary>
     private void MarkHero()
     {
-        if (camera.Pose != CameraPose.Boss || fighters.Find(fighter => fighter.Role == Role.Hero) is not { } hero)
+        if (camera.Pose != CameraPose.Boss || fighters.Find(fighter => fighter.Role == Role.Hero) is not { IsCheering: false } hero)
             return;
         for (int i = 0; i < HaloSparks; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / HaloSparks + pictureTime * .6f);
             var spot = hero.Home + new Vector3(cos * HaloRadius, .04f, sin * HaloRadius);
-            specks.Add(new Speck(Sprite.Dot, spot, default, OnePicture, .04f) { Colour = new(1, .78f, .2f), Shine = .3f });
+            specks.Add(
+                new Speck(Sprite.Dot, spot, default, OnePicture, i % 7 == 0 ? .05f : .028f) { Colour = new(1, .76f, .24f), Shine = 0 }
+            );
         }
     }
 }

@@ -54,6 +54,34 @@ public class BlowTests
     }
 
     [Test]
+    public void TimeGoesOnThroughAHelpersBlow()
+    {
+        stage.HitLightly(Land(Grade.Critical), 100);
+        float before = Knight.Actor.Time;
+        Step(.05f);
+        Assert.That(Knight.Actor.Time - before, Is.EqualTo(.05f).Within(.01f));
+    }
+
+    [Test]
+    public void AFallenHelperStaysOnTheStage()
+    {
+        stage.Fall(Wolf);
+        Step(3);
+        Assert.That((stage.Fighters.Contains(Wolf), Wolf.Actor.Motion), Is.EqualTo((true, Motion.Die)));
+    }
+
+    [Test]
+    public void WhoLeapsDownLandsAsAnyOpponentStands()
+    {
+        var (place, size) = (Wolf.Actor.Place, Wolf.Actor.Size);
+        stage.Leave(Wolf);
+        var next = stage.LeapDown(stage.Enter(Wolf.Actor, Role.Stranger));
+        Assert.That(next.Actor.Place, Is.Not.EqualTo(place));
+        Step(1);
+        Assert.That((next.Actor.Place, next.Actor.Size, stage.Fighters.Count), Is.EqualTo((place, size, 2)));
+    }
+
+    [Test]
     public void EveryoneEndsWhereHeStood()
     {
         var (knight, wolf) = (Knight.Actor.Place, Wolf.Actor.Place);

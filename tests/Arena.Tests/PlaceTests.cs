@@ -5,7 +5,10 @@ public class PlaceTests
     [Test]
     public void NobodyStandsInATree([Values] PlaceKind kind, [Values] bool isGroup)
     {
-        var pose = isGroup ? CameraPose.Group : CameraPose.Duel;
+        var pose =
+            isGroup ? CameraPose.Group
+            : kind is PlaceKind.Summit or PlaceKind.Abyss ? CameraPose.Boss
+            : CameraPose.Duel;
         var plan = new SceneryPlan(kind, isNight: true, pose);
         foreach (
             var (role, index) in ((Role, int)[])[(Role.Hero, 0), (Role.Companion, 0), (Role.Opponent, 0), (Role.Opponent, isGroup ? 1 : 0)]

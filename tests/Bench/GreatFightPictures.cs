@@ -9,6 +9,7 @@ namespace Vornhollow.Bench;
 sealed class GreatFightPictures : IMeasurement
 {
     private const float Frame = 1 / 30f;
+
     private const int BossesInARow = 20;
 
     private readonly List<double> frames = [];
@@ -170,8 +171,10 @@ sealed class GreatFightPictures : IMeasurement
     {
         Hub.configController.bossFightEnemyDamageMultiplier = .1f;
         game.Health = 36;
+
+        Battle.battleControllerScene.Prepare(setup);
+        SpinWait.SpinUntil(() => Battle.battleControllerScene.IsReady);
         Hub.SwitchToFightMode(setup);
-        game.Scene.StepUntil(() => ReferenceEquals(Battle.Fight, setup) && Battle.battleControllerScene.IsReady);
         Until(() => Battle.allowedToFight);
     }
 

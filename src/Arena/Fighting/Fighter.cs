@@ -53,6 +53,8 @@ public sealed class Fighter
 
     public Vector3 Head => home + new Vector3(0, Height, 0);
 
+    internal bool IsCheering => cheerTime >= 0;
+
     internal Vector3 Home => home;
 
     internal float Towards(Vector3 place) => MathF.Atan2(place.X - home.X, place.Z - home.Z) * 180 / MathF.PI;

@@ -60,7 +60,7 @@ static class Standing
             ) * Even(actor),
             Role.Helper => .56f,
             Role.Stranger => .8f,
-            _ => .8f * Even(actor),
+            _ => .9f * Even(actor),
         };
     }
 

@@ -3,6 +3,9 @@ namespace Vornhollow.Arena;
 /// <summary>What people build: houses, fences, gates, ships. Fronts look north, towards the camera.</summary>
 static class Buildings
 {
+    /// <summary>Of a watchtower's platform.</summary>
+    public const float TowerHeight = 1.15f;
+
     private static readonly Paint beam = "6e4a30";
 
     /// <summary>A half-timbered house. Its windows shine at night.</summary>
@@ -161,20 +164,32 @@ static class Buildings
             clay.Block(new(0, 1.45f, .17f), new(3, .14f, .08f), beam);
         };
 
-    /// <summary>A square wooden tower with room for a guard on its platform, 1.9 m up.</summary>
-    public static Action<Clay> Watchtower(string roof) =>
+    /// <summary>An open wooden tower that hides nothing of the guard on its platform.</summary>
+    public static Action<Clay> Watchtower(string cloth, string? snow) =>
         clay =>
         {
-            foreach (float x in (float[])[-.62f, .62f])
-            foreach (float z in (float[])[-.62f, .62f])
-                clay.Rod(beam, 6, (new(x * 1.15f, -.3f, z * 1.15f), .12f), (new(x, 3.5f, z), .09f));
-            clay.Block(new(0, 1.7f, 0), new(1.7f, .2f, 1.7f), "a07850");
-            clay.Block(new(0, 1.9f, .78f), new(1.6f, .5f, .1f), "8a6440");
-            foreach (float x in (float[])[-.78f, .78f])
-                clay.Block(new(x, 1.9f, 0), new(.1f, .5f, 1.6f), "8a6440");
-            clay.Rod("7a5638", 5, (new(-.6f, .2f, .66f), .05f), (new(.6f, 1.6f, .64f), .05f));
-            clay.Rod("7a5638", 5, (new(.6f, .2f, .66f), .05f), (new(-.6f, 1.6f, .64f), .05f));
-            clay.Lathe(new(0, 3.4f, 0), 4, roof, (1.35f, 0), (0, 1.1f));
+            foreach (float x in (float[])[-.66f, .66f])
+            foreach (float z in (float[])[-.66f, .66f])
+                clay.Rod(
+                    beam,
+                    6,
+                    (new(x * 1.1f, -.3f, z * 1.1f), .12f),
+                    (new(x, TowerHeight + .35f, z), .09f),
+                    (new(x, TowerHeight + .55f, z), 0)
+                );
+            clay.Block(new(0, TowerHeight - .2f, 0), new(1.6f, .18f, 1.6f), "a07850");
+            clay.Block(new(0, TowerHeight - .02f, 0), new(1.5f, .02f, 1.5f), snow ?? "c09a68");
+            clay.Block(new(0, TowerHeight + .25f, -.66f), new(1.4f, .1f, .08f), "8a6440");
+            clay.Rod("7a5638", 5, (new(-.66f, .05f, .7f), .05f), (new(.66f, TowerHeight - .2f, .68f), .05f));
+            clay.Rod("7a5638", 5, (new(.66f, .05f, .7f), .05f), (new(-.66f, TowerHeight - .2f, .68f), .05f));
+            clay.Leaf(
+                cloth,
+                new(-.34f, TowerHeight, .82f),
+                new(.34f, TowerHeight, .82f),
+                new(.34f, TowerHeight - .6f, .82f),
+                new(0, TowerHeight - .82f, .82f),
+                new(-.34f, TowerHeight - .6f, .82f)
+            );
         };
 
     public static Action<Clay> Banner(string colour, string mark) =>

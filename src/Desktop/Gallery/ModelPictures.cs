@@ -187,7 +187,7 @@ sealed class ModelPictures : IDisposable
         foreach (bool isNight in (bool[])[false, true])
         {
             // Places without a sky have no night.
-            var plan = new SceneryPlan(kind, isNight, CameraPose.Duel);
+            var plan = new SceneryPlan(kind, isNight, kind is PlaceKind.Summit or PlaceKind.Abyss ? CameraPose.Boss : CameraPose.Duel);
             if (plan.IsNight != isNight)
                 continue;
             stage.Show(plan);

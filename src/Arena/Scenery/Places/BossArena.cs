@@ -7,7 +7,7 @@ sealed class BossArena(bool isUnderworld) : Place
 
     public override bool HasNight => !isUnderworld;
 
-    public override Drift Air(bool isNight) => isUnderworld || isNight ? Drift.Embers : Drift.Dust;
+    public override Drift Air(bool isNight) => isUnderworld ? Drift.Embers : Drift.Dust;
 
     public override Light Light(bool isNight) =>
         isUnderworld ? new LavaBridge().Light(isNight) with { SunColour = Hex("ffc8a0") * .55f, Clouds = new(.16f, .06f, .16f, .85f) }

@@ -17,7 +17,7 @@ sealed class Camp(Region region) : Stronghold(region)
             set.Put(Buildings.Tent(Cloth, Colour), across, 9.8f, .8f);
             set.Put(Buildings.Palisade(Wood, Snow), across * .85f, 18, .8f, .45f);
         }
-        set.Put(Buildings.Banner(Colour, "ffd060"), -1.08f, 7.6f, .7f, .45f);
+
         set.Put(Buildings.Campfire, -.56f, 8, 1.1f);
         set.Burn(set.Spot(-.56f, 8) + new Vector3(0, .28f, 0), .2f, reach: 3.8f);
         set.Put(Buildings.Fence(Wood), .72f, 9.6f, .9f, .2f);

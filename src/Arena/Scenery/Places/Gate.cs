@@ -14,9 +14,8 @@ sealed class Gate(Region region) : Stronghold(region)
         set.Put(Portal, .06f, 18, 1.05f, .45f);
         set.Put(Buildings.House("ecd8b4", Snow ?? "a85a48", set.IsNight), .3f, 25, 1.4f, .4f);
         set.Put(Buildings.House("f2e4c8", Snow ?? "8a6a50", set.IsNight), -.5f, 26, 1.4f, .3f);
-        set.Put(Buildings.Banner("b83a3c", "ffd060"), -1.08f, 7.6f, .7f, .45f);
-        set.Put(Buildings.Banner("b83a3c", "ffd060"), .82f, 7.8f, .7f, .45f);
-        foreach (var (across, away) in ((float, float)[])[(-.4f, 10.8f), (.48f, 10.6f)])
+
+        foreach (var (across, away) in ((float, float)[])[(-.86f, 8.6f), (.95f, 9)])
         {
             set.Put(Buildings.Torch, across, away);
             set.Burn(set.Spot(across, away) + new Vector3(0, 1.28f, 0), .13f);

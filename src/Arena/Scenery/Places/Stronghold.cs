@@ -52,15 +52,16 @@ abstract class Stronghold(Region region) : Place
             .Spots(stones, 60, .03f, .1f, .6f, 0, within: 4);
     }
 
-    /// <summary>They stand left and right of the opponent's name, where the eye finds those who wait.</summary>
-    protected void PutTowers(StageSet set, string roof)
+    /// <summary>Low enough for those who wait to be seen whole, below the buttons.</summary>
+    protected void PutTowers(StageSet set, string cloth)
     {
-        foreach (var (across, away) in ((float, float)[])[(-.62f, 16.2f), (.7f, 16)])
+        foreach (var (across, away) in ((float, float)[])[(-.6f, 14.4f), (.72f, 14.2f)])
         {
             var foot = set.Spot(across, away);
-            set.Put(Buildings.Watchtower(Snow ?? roof), foot, 1, .45f);
-            set.Towers.Add(foot + new Vector3(0, 1.9f, 0));
+            set.Put(Buildings.Watchtower(cloth, Snow), foot, 1, .45f);
+            set.Towers.Add(foot + new Vector3(0, Buildings.TowerHeight, 0));
         }
+        set.Flank(Buildings.Banner(cloth, "ffd060"), 1, .9f, 1);
     }
 
     /// <summary>What grows on the ground and what stands on the horizon.</summary>
