@@ -21,7 +21,7 @@ public partial class BattleStage
         var spot = victim.Heart + camera.Pose.Right * side * Dice.From(.3f, .7f) + new Vector3(0, Dice.From(-.3f, .25f) * victim.Height, 0);
         victim.Throw(way * 1.4f);
         impacts.Strike(spot, way, blow.Weapon, blow.Weapon.Casts() ? Element.Arcane : Element.None, .6f);
-        captions.Rise($"-{amount}", pale, .036f, spot + camera.Pose.Right * side * .7f);
+        captions.Rise($"-{amount}", pale, .036f, spot + camera.Pose.Right * side * .7f - Vector3.UnitY * .8f);
         Sound(Impact(blow.Weapon), spot);
     }
 

@@ -58,6 +58,7 @@ public static class BossBattleBotConfigUtil
             values[$"item_{place}_c0"] = item.color0;
             values[$"item_{place}_c1"] = item.color1;
             values[$"item_{place}_c2"] = item.color2;
+            values[$"item_{place}_emblem"] = item.decalId;
         }
         return new BotRecord(values);
     }

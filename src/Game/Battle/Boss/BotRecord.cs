@@ -74,6 +74,7 @@ public sealed class BotRecord(Dictionary<string, object> values)
                 color0 = Number($"item_{place}_c0", -1),
                 color1 = Number($"item_{place}_c1", -1),
                 color2 = Number($"item_{place}_c2", -1),
+                decalId = Number($"item_{place}_emblem", 0),
             }
             : null;
 }

@@ -49,7 +49,11 @@ public class OpponentsView : GameWidget
             gameController.host.Graphics != null && (Stage.Place == null || !spawnedModels.TrueForAll(model => model.IsReady));
         loadingIcon.Active = IsSearching || isModelling;
         if (loadingIcon.Active)
+        {
             loadingIcon.Rotation -= SpinnerDegreesASecond * seconds;
+            // Below the feet of whoever is there already.
+            loadingIcon.AnchoredPosition = new Vector2(0, spawnedModels.Count > 0 && !isModelling ? 60 - Size.Y / 2 : 0);
+        }
         if (preview != null && (sinceThreat += seconds) > ThreatSeconds)
             Threaten();
     }
