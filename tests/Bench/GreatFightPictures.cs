@@ -103,7 +103,7 @@ sealed class GreatFightPictures : IMeasurement
         Begin(MeetBoss());
         List<double> usual = [],
             taking = [];
-        for (int i = 0; i < 12; i++)
+        for (int i = 0; i < 24; i++)
         {
             Pass(.2f);
             usual.Add(frames[^1]);

@@ -69,6 +69,31 @@ public class StagedFightTests
         );
     }
 
+    [TestCase(BattleKind.GuildCamp, "2026-08-15")]
+    [TestCase(BattleKind.Boss, "2026-08-25")]
+    [TestCase(BattleKind.EnemySettlement, "2026-09-04")]
+    [TestCase(BattleKind.EnemyPvp, "2026-09-14")]
+    public void EachKindCountsOnceForItsEventHoweverManyStagesItHas(BattleKind kind, string duringItsEvent)
+    {
+        game.Dispose();
+        game = new TestGame(duringItsEvent);
+        game.StartFight(
+            new BattleSetup(kind, game.PointOf(PoiType.Enemy), [Creature(), Creature()], 1)
+            {
+                enemyPvpConfigs = [game.Opponent(5), game.Opponent(5)],
+            }
+        );
+        if (Battle.Fight.HasNextStage)
+        {
+            Battle.Win();
+            game.Scene.StepUntil(() => Battle.Fight.stageIdx == 1);
+        }
+        Assert.That(Battle.tieredEventPointsGained, Is.Zero);
+        Battle.Win();
+        game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
+        Assert.That(Hub.liveEventsController.GetActiveTieredEventConfig()!.currentTierProgress, Is.EqualTo(1));
+    }
+
     [Test]
     public void NobodyToFightIsRefusedBeforeTheFade([Values] bool isCamp)
     {
