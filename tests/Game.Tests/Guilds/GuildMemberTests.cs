@@ -1,0 +1,208 @@
+using static Vornhollow.Game.GuildMemberRole;
+
+namespace Vornhollow.Game.Tests;
+
+public class GuildMemberTests : GuildScreenTest
+{
+    private string Uid => Hub.playfabController.uid;
+    private AchievementConfig Achievement => Hub.achievementsController.GetAchievementConfig(AchievementId.AddFriend)!;
+
+    [TestCase(Leader, Leader, false, true, "role")]
+    [TestCase(Leader, CoLeader, false, false, "role remove")]
+    [TestCase(Leader, Member, true, false, "accept remove")]
+    [TestCase(CoLeader, CoLeader, false, false, "")]
+    [TestCase(CoLeader, Member, false, false, "remove")]
+    [TestCase(CoLeader, Member, true, false, "accept remove")]
+    [TestCase(Member, Member, true, false, "")]
+    public void TheViewersRoleDecidesOnARowsButtons(
+        GuildMemberRole viewer,
+        GuildMemberRole role,
+        bool isRequest,
+        bool isOwn,
+        string expected
+    )
+    {
+        var row = ScreenLoader.Load<GuildMemberCell>();
+        row.Setup(
+            new()
+            {
+                id = isOwn ? Uid : "other",
+                guildMemberRole = role,
+                joinRequest = isRequest,
+            },
+            null,
+            viewer
+        );
+        (string Name, Button Button)[] buttons =
+        [
+            ("role", row.roleButton),
+            ("accept", row.acceptInviteButton),
+            ("remove", row.removeButton),
+        ];
+        Assert.That(string.Join(' ', buttons.Where(entry => entry.Button.Active).Select(entry => entry.Name)), Is.EqualTo(expected));
+    }
+
+    [TestCase(-50, true, "1 minute")]
+    [TestCase(1799, true, "29 minutes")]
+    [TestCase(1800, false, "30 minutes")]
+    [TestCase(86399, false, "23 hours")]
+    [TestCase(10001L * 86400, false, null)]
+    public void TheLastLoginIsToldRoughly(long secondsAgo, bool isOnline, string? away)
+    {
+        var member = new GuildMember { lastLogin = TimeUtil.GetDateTime(Hub.playfabController.lastReceivedServerTimestamp - secondsAgo) };
+        Assert.That((member.IsOnline(Hub), member.GetTimeAway(Hub)), Is.EqualTo((isOnline, away)));
+    }
+
+    [Test]
+    public void ALeaderAcceptsPromotesStepsDownAndLeaves()
+    {
+        FoundOwnGuild();
+        Open(GuildsTabs.Members);
+        Press(RowOf(mate.Id).acceptInviteButton);
+        Agree();
+        Press(Home.leaveButton);
+        ExpectToBeTold("Guilds/GuildMembersErrorAdminLeave");
+        Choose(Uid, dialog => dialog.memberButton);
+        ExpectToBeTold("Guilds/GuildErrorLastLeader");
+
+        Choose(mate.Id, dialog => dialog.leaderButton);
+        Fail("CreateRole");
+        Choose(Uid, dialog => dialog.coLeaderButton);
+        Assert.That(
+            (Guild.activeGuildRole, Home.editButton.Active, RowOf(mate.Id).removeButton.Active),
+            Is.EqualTo((CoLeader, false, false))
+        );
+
+        Press(Home.leaveButton);
+        Agree();
+        Assert.That(
+            (game.TopScreen, Guild.IsInGuild, Guild.activeGuildRole, Guild.IsGuildShopUnlocked()),
+            Is.EqualTo(((ViewController?)null, false, Member, false))
+        );
+        Assert.That(game.Await(mate.Backend.ListGroupMembers(mate.GuildId)).Sum(role => role.MemberEntityIds.Count), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void EveryChangeOfMembersThatFailsSaysSoAndChangesNothing()
+    {
+        FoundOwnGuild();
+        Open(GuildsTabs.Members);
+        FailsWith("RemoveGroupApplication", RowOf(mate.Id).removeButton, "GuildMembersErrorRejectFailed");
+        FailsWith("RemoveMember", Home.leaveButton, "GuildMembersErrorLeave");
+        FailsWith("GetGuildMembers", RowOf(mate.Id).acceptInviteButton, "GuildsLobbyErrorRetrieve");
+        FailsWith("getGroupMemberships", RowOf(mate.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
+        FailsWith("AcceptGroupApplication", RowOf(mate.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
+        Press(RowOf(mate.Id).acceptInviteButton);
+        Agree();
+
+        Fail("ChangeGuildMemberRole");
+        Choose(mate.Id, dialog => dialog.coLeaderButton);
+        ExpectToBeTold("Guilds/GuildErrorSwitchRoleFailed");
+        FailsWith("RemovePlayerFromGuild", RowOf(mate.Id).removeButton, "GuildMembersErrorRemoveFailed");
+        Assert.That(RowOf(mate.Id).guildMember.guildMemberRole, Is.EqualTo(Member));
+
+        Press(RowOf(mate.Id).removeButton);
+        Agree();
+        Assert.That((Rows<GuildMemberCell>().Count, game.Await(mate.Backend.ListMembership()).Count), Is.EqualTo((1, 0)));
+
+        void FailsWith(string call, Button button, string term)
+        {
+            Fail(call);
+            Press(button);
+            Agree();
+            ExpectToBeTold($"Guilds/{term}");
+        }
+    }
+
+    [Test]
+    public void PromotionAndRemovalByAnotherReachTheRunningGame()
+    {
+        JoinTheMate();
+        mate.ChangeThePlayersRole("members", "admins");
+        Assert.That((Open(GuildsTabs.Members).editButton.Active, RowOf(mate.Id).roleButton.Active), Is.EqualTo((true, true)));
+
+        mate.RemoveThePlayer();
+        Home.SwitchToTab(GuildsTabs.Chat);
+        ExpectToBeTold("Guilds/GuildLost");
+        Assert.That((game.TopScreen, Guild.IsInGuild, Guild.activeGuildRole), Is.EqualTo(((ViewController?)null, false, Member)));
+    }
+
+    [TestCase(null, "Guilds/GuildMembersIncreaseCapacitySuccess", 250, 18)]
+    [TestCase("cut off", GuildController.NotConnected, 0, 15)]
+    [TestCase("second buyer", "Guilds/GuildMembersErrorCapacityBought", 0, 18)]
+    public void MorePlacesCostGemsOnlyWhenTheyCome(string? mishap, string term, int paid, int capacity)
+    {
+        JoinTheMate();
+        Press(Open(GuildsTabs.Members).capacityButton);
+        if (mishap == "cut off")
+            Fail("UpdateGuildExtraMemberSlots");
+        else if (mishap != null)
+            mate.Call("UpdateGuildExtraMemberSlots", new { ExtraMemberSlots = 3, SyncOnly = false });
+        Agree();
+        ExpectToBeTold(term, "18");
+        Assert.That((Gems - Purse.Gems, Guild.GetGuildMembersCapacity()), Is.EqualTo((paid, capacity)));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void ACardAsksForFriendshipOnceAndEarnsTheAchievement(bool isInvented)
+    {
+        var person = Hub.cachedLocalDataController.GetRandomPlayer()!;
+        var card = OpenCard(isInvented ? person.playerId! : mate.Id);
+        Assert.That(card.levelLabel.Text, Is.EqualTo(isInvented ? $"Level {person.level}" : "Level ?"));
+        if (!isInvented)
+        {
+            Fail("AddFriend");
+            Press(card.addFriendButton);
+            ExpectToBeTold("Hud/FriendsAddFailed");
+        }
+        Assert.That(Achievement.IsAchieved, Is.False);
+        Press(card.addFriendButton);
+        Assert.That(Achievement.IsAchieved);
+
+        card.Close();
+        card = OpenCard(card.guildMember.id);
+        Assert.That((card.addFriendButton.Active, card.alreadyFriendLabel.Text), Is.EqualTo((false, Texts.Get("Hud/FriendsInvited"))));
+    }
+
+    [Test]
+    public void ACardWithoutAnswersStillMutesAndReports()
+    {
+        Fail("GetUserProfile");
+        Fail("GetFriendsList");
+        var card = Hub.navigationController.Present<GuildMemberInfoVC>(card =>
+            card.Setup(new() { id = "sim_a_b", name = "Odo" }, allowMuting: true)
+        );
+        game.Scene.StepUntil(() => !card.loadingNode.Active);
+        Press(card.muteButton);
+        Assert.That((card.levelLabel.Text, card.alreadyFriendLabel.Text, card.lastLoginLabel.Active), Is.EqualTo(("Level ?", "-", false)));
+        Assert.That(Azure.IsPlayerMuted("sim_a_b"));
+
+        BuildSettings.Current.supportMail = "help@vornhollow.invalid";
+        try
+        {
+            Press(card.reportButton);
+            Agree();
+        }
+        finally
+        {
+            BuildSettings.Current.supportMail = "";
+        }
+        Assert.That(Uri.UnescapeDataString(game.Apps.Opened.Single()), Does.EndWith("subject=Report player (VH-Odo|sim0a0b)"));
+    }
+
+    private GuildMemberInfoVC OpenCard(string id)
+    {
+        var card = Hub.navigationController.Present<GuildMemberInfoVC>(card =>
+            card.Setup(new() { id = id, name = "Odo" }, allowMuting: false)
+        );
+        game.Scene.StepUntil(() => !card.loadingNode.Active && (card.addFriendButton.Active || card.alreadyFriendLabel.Text != "-"));
+        return card;
+    }
+
+    private void Choose(string playerId, Func<GuildRoleDialogVC, Button> role)
+    {
+        Press(RowOf(playerId).roleButton);
+        Press(role(game.Top<GuildRoleDialogVC>()));
+    }
+}

@@ -1,0 +1,133 @@
+namespace Vornhollow.Game.Tests;
+
+/// <summary>A player of level 5 with coins and gems, a second player, and the moves that tests of the guild's screens share.</summary>
+public abstract class GuildScreenTest
+{
+    protected const int Coins = 100_000,
+        Gems = 2000;
+
+    protected TestGame game = null!;
+    protected GuildMate mate = null!;
+
+    protected GameController Hub => game.gameController;
+    protected GuildController Guild => Hub.guildController;
+    protected AzureController Azure => Hub.azureController;
+    protected InventoryController Bag => Hub.inventoryController;
+    protected GuildsVC Home => Hub.navigationController.Find<GuildsVC>()!;
+    protected (int Coins, int Gems) Purse => (game.Coins, game.Balance(Currency.DiamondsId));
+
+    [SetUp]
+    public void Begin()
+    {
+        game = new TestGame();
+        game.SkipTutorials();
+        Hub.progressController.level = new SafeInt(5);
+        game.SetBalance(Currency.CoinsId, Coins);
+        game.SetBalance(Currency.DiamondsId, Gems);
+        mate = new GuildMate(game, "Maren");
+    }
+
+    [TearDown]
+    public void End()
+    {
+        mate.Dispose();
+        game.Dispose();
+    }
+
+    protected GuildSelectVC OpenFinder(string search = "")
+    {
+        Hub.hudVC.OnGuildButtonPressed();
+        var finder = game.Top<GuildSelectVC>();
+        game.Scene.StepUntil(() => !finder.loadingGuilds || finder.IsClosed);
+        finder.searchField.Text = search;
+        return finder;
+    }
+
+    /// <summary>The other player leads; the shelf is open already.</summary>
+    protected void JoinTheMate()
+    {
+        mate.Found("Mill Walkers", isLocked: false);
+        Press(Rows<GuildInfoCell>(OpenFinder("mill walk")).Single().joinButton);
+        Agree();
+        Guild.guildShopUnlockTS = 0;
+        Open(GuildsTabs.Challenges);
+    }
+
+    /// <summary>The other player has applied.</summary>
+    protected void FoundOwnGuild()
+    {
+        Assert.That(game.Await(Guild.Create(new("Night Watch", "Always awake.", true, 1, 2, 3))), Is.Null);
+        game.SetBalance(Currency.DiamondsId, Gems);
+        mate.ApplyTo(Guild.activeGuildId);
+        Hub.navigationController.Present<GuildsVC>();
+    }
+
+    protected GuildsVC Open(GuildsTabs tab)
+    {
+        var home = game.Top<GuildsVC>();
+        home.SwitchToTab(tab);
+        var notice = tab == GuildsTabs.Chat ? home.chat.notice : home.notice;
+        game.Scene.StepUntil(() => !notice.IsLoading);
+        return home;
+    }
+
+    protected List<T> Rows<T>(ViewController? screen = null)
+        where T : Widget => game.Shown<T>(screen ?? Home);
+
+    protected GuildMemberCell RowOf(string playerId) => Rows<GuildMemberCell>().Single(row => row.guildMember.id == playerId);
+
+    /// <summary>Clicks, and plays until nothing covers the screens any more.</summary>
+    protected void Press(Widget button)
+    {
+        game.Play(.2);
+        game.Click(button);
+        game.Scene.StepUntil(() => !Hub.hudVC.simpleLoadingScreenVc.Active);
+    }
+
+    protected void Agree() => Press(game.TopScreen is RushDialogVC payment ? payment.yesButton : game.Top<GeneralDialogVC>().yesButton);
+
+    /// <summary>The dialog on top says this, and is closed.</summary>
+    protected void ExpectToBeTold(string term, params string[] values)
+    {
+        Assert.That(game.WaitFor<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get(term, values)));
+        Agree();
+    }
+
+    protected void Fail(string call) => game.Backend.Mishaps.Fail(call);
+
+    protected void MateOffers(ItemId id, int amount, int rarity = 0, int perkType = -1, int color0 = 0) =>
+        mate.Call(
+            "AddGuildTradeItem",
+            new
+            {
+                ItemId = (int)id,
+                Amount = amount,
+                Crafted = 0,
+                Rarity = rarity,
+                PerkType = perkType,
+                PerkDelta = perkType < 0 ? 0 : 3f,
+                SellerName = "",
+                Color0 = color0,
+                Color1 = 0,
+                Color2 = 0,
+                Decal = 0,
+            }
+        );
+
+    protected void MateFinishes(params IEnumerable<int> positions)
+    {
+        var board = mate.Call("GetGuildChallengesData").guildChallenges!;
+        foreach (var challenge in positions.Select(position => board.challenges![position]))
+            mate.Call(
+                "AddGuildChallengeProgress",
+                new
+                {
+                    BoardIdx = board.boardIdx,
+                    ChallengeType = challenge.type,
+                    ChallengeKind = challenge.kind,
+                    Amount = challenge.goal,
+                    ContributorName = "",
+                }
+            );
+    }
+}
