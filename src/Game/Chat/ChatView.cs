@@ -65,8 +65,7 @@ public class ChatView : GameWidget
 
         isSending = true;
         gameController.sfxController.PlayClick();
-        gameController.hudVC.simpleLoadingScreenVc.Show();
-        Send(chatInputField.Text, OnAnswered);
+        Send(chatInputField.Text, gameController.hudVC.simpleLoadingScreenVc.ShowUntil(OnAnswered));
     }
 
     /// <summary>For the gallery.</summary>
@@ -104,7 +103,6 @@ public class ChatView : GameWidget
     private void OnAnswered(bool hasArrived)
     {
         isSending = false;
-        gameController.hudVC.simpleLoadingScreenVc.Hide();
         if (!hasArrived)
         {
             GeneralDialogVC.ShowErrorDialog(Texts.Get("Guilds/GuildChatErrorDeliver"), gameController);

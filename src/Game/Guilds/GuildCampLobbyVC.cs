@@ -99,8 +99,8 @@ public class GuildCampLobbyVC()
     [Sample]
     private void Deserted()
     {
-        Searching();
-        isLoadingBots = false;
+        Found();
+        botConfigs.Clear();
         guildName = GuildSamples.NameWithTag;
     }
 

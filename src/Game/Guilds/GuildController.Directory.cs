@@ -30,7 +30,10 @@ public partial class GuildController
             ? GuildInfo.Rank(listed.OfType<ListedGuild>().Select(GuildInfo.From))
             : null;
 
-    public Task<string?> ReadDescription(string guildId) => Hear<string?>(ended => Account.GetGuildDescription(guildId, ended));
+    public async Task<string?> ReadDescription(string guildId) =>
+        await Hear<string?>(ended => Account.GetGuildDescription(guildId, ended)) is { } description
+            ? GuildProfile.Unbroken(description)
+            : null;
 
     /// <summary>Leaders first.</summary>
     public Task<List<GuildMember>?> ReadMembers(string guildId, bool includeNames = true) =>

@@ -11,11 +11,14 @@ public sealed record GuildProfile(string Name, string Description, bool IsLocked
         if (objects["profile"] is not JObject profile)
             return null;
         bool isLocked = profile["locked"] is JValue { Value: true } || Number("locked") != 0;
-        return new(Text("name"), Text("description"), isLocked, Number("badgeIdx"), Number("badgeFgIdx"), Number("badgeBgIdx"));
+        return new(Text("name"), Unbroken(Text("description")), isLocked, Number("badgeIdx"), Number("badgeFgIdx"), Number("badgeBgIdx"));
 
         string Text(string key) => profile[key] is JValue { Value: string text } ? text : "";
         int Number(string key) => profile[key] is JValue { Value: long number } ? int.CreateSaturating(number) : 0;
     }
+
+    /// <summary>A description is one paragraph: a hundred line breaks would push a dialog's buttons out of the window.</summary>
+    public static string Unbroken(string description) => description.ReplaceLineEndings(" ").Trim();
 
     /// <param name="locked">A number for a new guild, a boolean after an edit. Readers take both.</param>
     public JObject ToObjects(JToken locked) =>

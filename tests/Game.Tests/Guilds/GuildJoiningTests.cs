@@ -55,7 +55,7 @@ public class GuildJoiningTests : GuildScreenTest
         mate.Found("<size=99>x", isLocked: false);
         Guild.activeGuildRole = GuildMemberRole.Leader;
         Press(Rows<GuildInfoCell>(OpenFinder("99>x")).Single().joinButton);
-        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Match("x: .*walk").And.Not.Match("<size|<b>"));
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Match("x: .*walk").And.Not.Match("<size|<b>|\n"));
         Agree();
 
         Assert.That((Hub.navigationController.GetStackCount(), Home.guildNameLabel.Text), Is.EqualTo((1, "<size=99>x")));

@@ -95,25 +95,6 @@ public abstract class GuildScreenTest
 
     protected void Fail(string call) => game.Backend.Mishaps.Fail(call);
 
-    protected void MateOffers(ItemId id, int amount, int rarity = 0, int perkType = -1, int color0 = 0) =>
-        mate.Call(
-            "AddGuildTradeItem",
-            new
-            {
-                ItemId = (int)id,
-                Amount = amount,
-                Crafted = 0,
-                Rarity = rarity,
-                PerkType = perkType,
-                PerkDelta = perkType < 0 ? 0 : 3f,
-                SellerName = "",
-                Color0 = color0,
-                Color1 = 0,
-                Color2 = 0,
-                Decal = 0,
-            }
-        );
-
     protected void MateFinishes(params IEnumerable<int> positions)
     {
         var board = mate.Call("GetGuildChallengesData").guildChallenges!;

@@ -11,7 +11,16 @@ public class GuildTradeTests : GuildScreenTest
     public void ARarePieceChangesHandsWithItsPerkAndColours()
     {
         JoinTheMate();
-        MateOffers(Sword, 1, rarity: 1, perkType: 2, color0: 7);
+        mate.Offer(
+            new
+            {
+                ItemId = Sword,
+                Rarity = 1,
+                PerkType = 2,
+                PerkDelta = 3f,
+                Color0 = 7,
+            }
+        );
         Open(GuildsTabs.Trader);
         var row = Rows<GeneralItemCell>().Single();
         int price = Bag.GetBuyPrice(row.item);
@@ -56,7 +65,7 @@ public class GuildTradeTests : GuildScreenTest
     public void ADealIsSettledAndSavedAlsoWhenItsScreenHasGone()
     {
         JoinTheMate();
-        MateOffers(Potion, 1);
+        mate.Offer(new { ItemId = Potion });
         Open(GuildsTabs.Trader);
         Press(Rows<GeneralItemCell>().Single().selectButton);
         game.Top<GeneralDialogVC>().OnYesPressed();
@@ -73,7 +82,7 @@ public class GuildTradeTests : GuildScreenTest
     public void APurchaseThatFailsMovesNothing(string mishap, string term)
     {
         JoinTheMate();
-        MateOffers(Potion, 1);
+        mate.Offer(new { ItemId = Potion });
         Open(GuildsTabs.Trader);
         if (mishap == "too poor")
             game.SetBalance(Currency.CoinsId, 1);

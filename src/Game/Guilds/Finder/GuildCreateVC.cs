@@ -79,7 +79,7 @@ public class GuildCreateVC : GuildScreenVC, GuildBadgeEditorVCListener
         descriptionInputField.Commit();
         return new(
             nameInputField.Text.Trim(),
-            descriptionInputField.Text.Trim(),
+            GuildProfile.Unbroken(descriptionInputField.Text),
             privateToggle.IsOn,
             badgeIdx,
             badgeForegroundIdx,

@@ -38,7 +38,11 @@ public partial class GuildsVC : GuildMemberCellListener
             {
                 membersGuildApplications.Remove(applicant);
                 membersGuildMembers.Add(applicant);
-                OnMembersChanged();
+                RefreshDisplay();
+
+                // An application does not tell when its sender was last online.
+                int load = latestLoad;
+                Guild.Ask(TabMembersLoadMembers(), success => OnAnswered(load, success));
             }
         );
 

@@ -42,12 +42,12 @@ public partial class GuildsVC : GuildScreenVC, IPollingScreen
 
     public override void OnWillAppear(bool newlyPresented)
     {
+        ConnectChat();
         if (activeTabIdx != null)
         {
             RefreshDisplay();
             return;
         }
-        ConnectChat();
         SwitchToTab(GuildsTabs.Challenges);
         CheckGuildMembership();
     }

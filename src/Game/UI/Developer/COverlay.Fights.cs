@@ -26,20 +26,11 @@ public partial class COverlay
             screens.Present<BossBattleLobbyVC>(lobby => lobby.Setup(poi));
         else if (kind == BattleKind.EnemyPvp)
             screens.Present<EnemyPVPBattleLobbyVC>(lobby => lobby.Setup(poi));
+        else if (kind == BattleKind.GuildCamp)
+            screens.Present<GuildCampLobbyVC>(lobby => lobby.Setup(poi));
         else
-            gameController.SwitchToFightMode(
-                kind == BattleKind.GuildCamp ? BattleSetup.GuildCamp(poi, DrawCampers()) : new BattleSetup(kind, poi, creatures, poi.level)
-            );
+            gameController.SwitchToFightMode(new BattleSetup(kind, poi, creatures, poi.level));
     }
-
-    private List<ReceivedLobbyPlayer> DrawCampers() =>
-        [
-            .. Enumerable
-                .Range(0, 50)
-                .Select(_ => ReceivedLobbyPlayer.TryBuild(gameController, gameController.cachedLocalDataController.GetRandomPlayer()))
-                .OfType<ReceivedLobbyPlayer>()
-                .Take(3),
-        ];
 
     private static PoiType TypeOf(BattleKind kind) =>
         kind switch
