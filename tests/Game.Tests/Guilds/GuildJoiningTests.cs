@@ -79,6 +79,12 @@ public class GuildJoiningTests : GuildScreenTest
         finder.Close();
 
         mate.AcceptThePlayer();
+        foreach (string call in new[] { "ListGroupMembers", "GetObjects" })
+        {
+            Fail(call);
+            OpenFinder().Close();
+            Assert.That(Guild.IsInGuild, Is.False, "A guild is entered with its role and profile, or not yet");
+        }
         Hub.hudVC.OnGuildButtonPressed();
         Assert.That(game.WaitFor<GuildsVC>().guildNameLabel.Text, Is.EqualTo("Mill Walkers"));
         Assert.That(Hub.navigationController.GetStackCount(), Is.EqualTo(1));

@@ -114,6 +114,17 @@ public class GuildMemberTests : GuildScreenTest
         }
     }
 
+    [TestCase("ListGroupApplications", 1)]
+    [TestCase("GetPlayerProfile", 1)]
+    [TestCase("GetObjects", 2)]
+    public void TheMembersAreListedAlsoWhenASideCallFails(string call, int rows)
+    {
+        FoundOwnGuild();
+        Fail(call);
+        Open(GuildsTabs.Members);
+        Assert.That(Rows<GuildMemberCell>(), Has.Count.EqualTo(rows));
+    }
+
     [Test]
     public void PromotionAndRemovalByAnotherReachTheRunningGame()
     {
