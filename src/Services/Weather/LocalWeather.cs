@@ -46,7 +46,7 @@ public sealed class LocalWeather : IWeatherService
         double height = (Math.Sin(double.DegreesToRadians(-0.833)) - sin * Math.Sin(declination)) / (cos * Math.Cos(declination));
         double halfDay = height < -1 ? Day : Math.Acos(Math.Min(height, 1)) / Math.Tau * Day;
 
-        var condition = Draw(place, date, isWintry: halfDay < 4.6 * 3600);
+        var condition = Draw(place, date, daylightHours: 2 * halfDay / 3600);
         return Task.FromResult(
             (
                 200,
@@ -56,10 +56,12 @@ public sealed class LocalWeather : IWeatherService
     }
 
     /// <summary>The same for a whole day and a whole degree of the map.</summary>
-    private static WeatherId Draw(Coordinates place, DateTime date, bool isWintry)
+    private static WeatherId Draw(Coordinates place, DateTime date, double daylightHours)
     {
         uint where = Seed.Mix((uint)(place.latitude + 90), (uint)(place.longitude + 180));
         float chance = Seed.Unit(where, (uint)(date - DateTime.UnixEpoch).Days);
+        // Snow is rare with the nine hours of a Mediterranean winter's day, and sure with the seven of a northern one.
+        bool isWintry = Seed.Unit(where + 1, (uint)date.DayOfYear) < (8.9 - daylightHours) / 1.4;
         foreach (var (share, mild, wintry) in conditions)
             if ((chance -= share) < 0)
                 return isWintry ? wintry : mild;

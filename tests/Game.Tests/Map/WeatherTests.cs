@@ -92,6 +92,20 @@ public class WeatherTests
         );
     }
 
+    [TestCase(43.3, false, TestName = "A winter on the Mediterranean brings rain")]
+    [TestCase(59.9, true, TestName = "A winter in the north brings snow")]
+    public async Task WetWinterDays(double latitude, bool areSnowy)
+    {
+        List<int> wet = [];
+        for (int longitude = 0; longitude < 100; longitude++)
+        {
+            var answer = await new LocalWeather().GetCurrent(new(latitude, longitude), new DateTime(2026, 12, 21, 9, 0, 0));
+            if ((int)JObject.Parse(answer.Body)["weather"]![0]!["id"]! is < 700 and var id)
+                wet.Add(id);
+        }
+        Assert.That(wet, Is.Not.Empty.And.All.Matches<int>(id => id >= 600 == areSnowy));
+    }
+
     [TestCase("2026-06-21 23:50", true, TestName = "The midnight sun does not set")]
     [TestCase("2026-12-21 12:30", false, TestName = "The polar night does not end")]
     public async Task NearThePole(DateTime now, bool isDay)
