@@ -10,7 +10,7 @@ public class ItemNameTests
     // "id=name", and "id+=name" for the plural.
     [TestCase(
         "en",
-        "Tier3HeavyBoots=Rare Heavy Boots|Tier3Shield=Rare Shield|CureEmptyPotion=Empty Cure Bottle|MythicArmorEnhanceIngredient=Mythic Talisman|Torches+=Torches|SimpleCloths=Simple Clothes"
+        "Tier3HeavyBoots=Choice Heavy Boots|Tier3Shield=Choice Shield|CureEmptyPotion=Empty Cure Bottle|MythicArmorEnhanceIngredient=Mythic Talisman|Torches+=Torches|SimpleCloths=Simple Clothes"
     )]
     [TestCase(
         "de",
