@@ -64,10 +64,11 @@ public sealed class MoveAvatar(GameController gameController) : Component
             picture.Add(hero);
         picture.Add(new Decal(foot, 6.5f, new Vector4(1, 1, 1, 0.85f), 0.84f, 0.06f));
 
-        // The reach of the player: a faint line, and a ring that grows towards it while it fades.
+        // The reach of the player: a pale line with a dark edge, which shows on sand and snow too, and a ring that grows towards it while it fades.
         float reach = gameController.mapController.GetReach(),
             share = (float)(Scene.Clock.GameTime % AuraSeconds) / AuraSeconds;
-        picture.Add(new Decal(Position, reach, new Vector4(1, 1, 1, 0.4f), 1 - 0.9f / reach, 0.4f / reach));
+        picture.Add(new Decal(Position, reach + 1.1f, new Vector4(0.1f, 0.12f, 0.2f, 0.35f), 1 - 3.2f / reach, 0.9f / reach));
+        picture.Add(new Decal(Position, reach, new Vector4(1, 1, 1, 0.8f), 1 - 1.4f / reach, 0.4f / reach));
         picture.Add(new Decal(Position, reach * share * share, new Vector4(1, 1, 1, 0.55f * (1 - share * share)), 0.96f, 0.04f));
     }
 

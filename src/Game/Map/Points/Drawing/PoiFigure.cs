@@ -56,7 +56,7 @@ public sealed class PoiFigure(POI poi)
     public bool IsBoss => poi.poiType == PoiType.BossBattle;
 
     /// <summary>
-    /// Quests and hunts call loudly. A month's challenges want half the map, so their mark only sits on the pin's shoulder.
+    /// Quests and hunts call loudly. A month's challenges want half the map, so their mark is smaller and stands still.
     /// </summary>
     private bool IsCalling => target is PoiTarget.Quest or PoiTarget.Hunt or PoiTarget.Treasure;
 
@@ -100,18 +100,10 @@ public sealed class PoiFigure(POI poi)
         if (pin.Alpha <= 0)
             return;
         graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha);
-        if (IsCalling)
-        {
-            float above = (sign.Caption == null ? PinTop : CaptionTop) + 9 * MathF.Abs(MathF.Sin(age * 3.4f));
-            graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * 1.05f, pin.Alpha);
-        }
-        else if (target != PoiTarget.None)
-            graphics.TargetIcons.Draw(
-                target,
-                pin.Tip + new Vector2(Pixels(29), -Pixels(50)),
-                pin.Scale * (0.4f + 0.16f * growth),
-                pin.Alpha
-            );
+        if (target == PoiTarget.None)
+            return;
+        float above = (sign.Caption == null ? PinTop : CaptionTop) + (IsCalling ? 9 * MathF.Abs(MathF.Sin(age * 3.4f)) : -6);
+        graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * (IsCalling ? 1.05f : 0.7f), pin.Alpha);
     }
 
     /// <summary>Towards the horizon the pins crowd: one that is only a pin gives way to a nearer one, unless a quest leads there.</summary>
