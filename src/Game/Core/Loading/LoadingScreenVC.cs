@@ -10,11 +10,13 @@ public partial class LoadingScreenVC : GameWidget
 
     private const float SecondsUntilRestartButton = 9,
         SlideSeconds = .5f,
-        BarSpeed = 6;
+        BarSpeed = 6,
+        TallestScreenUnderName = 740;
 
     private static readonly string[] smallPictures = ["title-dragon", "title-fairy", "title-bee", "title-name"];
 
     public Widget progressNode = null!;
+    public TitlePainting painting = null!;
     public Image slider = null!;
     public Label statusLabel = null!,
         subtitleLabel = null!,
@@ -62,6 +64,9 @@ public partial class LoadingScreenVC : GameWidget
         base.Update(seconds);
         if (shownLanguage != Texts.Language)
             ShowTexts();
+        // Half of the name, behind a tall screen, would look like a mistake.
+        painting.nameImage.Active = subtitleLabel.Active =
+            gameController.navigationController.GetTopMostViewController() is not { Size.Y: > TallestScreenUnderName };
         if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f)
             slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
 

@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>The title picture with the game's name. It needs no game, so the window can show it before there is one.</summary>
 public class TitlePainting : Widget
 {
-    public Image bgImage = null!;
+    public Image bgImage = null!,
+        nameImage = null!;
     public List<Image> splashIcons = [];
 
     private readonly List<Vector2> iconHomes = [];
