@@ -14,7 +14,10 @@ public static class CompanionText
     internal static string Numbered(string category, string key, object[] values)
     {
         string text = Texts.Has(category + key) ? Texts.Get(category + key) : key;
-        return values.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, values);
+        // Not string.Format, for which one stray brace in a translation is a reason to throw.
+        for (int i = 0; i < values.Length; i++)
+            text = text.Replace($"{{{i}}}", Convert.ToString(values[i], CultureInfo.InvariantCulture));
+        return text;
     }
 }
 

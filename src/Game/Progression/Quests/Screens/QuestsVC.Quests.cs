@@ -92,7 +92,7 @@ public partial class QuestsVC
         List<ListRow> rows = [];
         if (gameController.challengesController.GetTrackingQuestItem() is { } hunt)
             AddSection(
-                Texts.Get(hunt.questConfig?.targetType == QuestItemType.FindTreasure ? "Quests/HuntTreasureTitle" : "Quests/HuntTitle"),
+                Texts.Get(hunt.questConfig?.targetType == QuestItemType.FindTreasure ? "Quests/FindTreasure" : "Quests/HuntTitle"),
                 [hunt]
             );
         if (story is [{ mainQuestConfig: { } first }, ..])
