@@ -8,7 +8,7 @@ public sealed partial class BattleStage
     /// <summary>From lower down and nearer than the player sees it, and without the timing rings.</summary>
     public void DrawPhoto(RenderTarget target) => DrawScene(target, FramePhoto(target.Width / (float)target.Height));
 
-    /// <summary>The opponents stand whole in the middle, with the hero before them.</summary>
+    /// <summary>The opponents stand whole in the middle, with the hero before them. A winner shares the middle with them.</summary>
     private Camera FramePhoto(float aspect)
     {
         const float Lowered = .68f,
@@ -20,7 +20,8 @@ public sealed partial class BattleStage
             return pose.Camera;
 
         var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * .55f;
-        var middle = Mean((opponents.Count > 0 ? opponents : subjects).Select(fighter => fighter.Heart));
+        bool hasWinner = subjects.Exists(fighter => fighter.IsCheering);
+        var middle = Mean((opponents.Count == 0 || hasWinner ? subjects : opponents).Select(fighter => fighter.Heart));
         // A little lower, which makes room for the hero and for the game's name.
         middle.Y *= .8f;
         var toView = Matrix4x4.CreateLookAtLeftHanded(eye, middle, Vector3.UnitY);
@@ -36,11 +37,11 @@ public sealed partial class BattleStage
         };
     }
 
-    /// <summary>What must be in the picture: an opponent's whole box, and the hero down to his knees.</summary>
+    /// <summary>What must be in the picture: the whole box of an opponent or a winner, else the hero down to his knees.</summary>
     private static IEnumerable<Vector3> Outline(Fighter fighter)
     {
         var actor = fighter.Actor;
-        if (fighter.Role == Role.Hero || !actor.IsReady)
+        if (fighter is { Role: Role.Hero, IsCheering: false } || !actor.IsReady)
             return [actor.Place + Vector3.UnitY * fighter.Height * .25f, fighter.Crown];
 
         var (min, max) = (actor.Figure.Shape.Min, actor.Figure.Shape.Max);
