@@ -33,6 +33,9 @@ public sealed class PracticeStore(string dataFolder, Canvas canvas, bool isDevel
     private readonly HashSet<string> heldBack = [];
     private Dictionary<string, ProductDefinition> products = [];
 
+    /// <summary>Open like a deferred order, for a game that begins anew behind the sheet.</summary>
+    private Order? onSheet;
+
     public bool IsConnected { get; private set; }
     public float SecondsToConnect { get; set; } = 1;
 
@@ -84,6 +87,7 @@ public sealed class PracticeStore(string dataFolder, Canvas canvas, bool isDevel
             Fail(order, PurchaseFailureReason.DuplicateTransaction);
         else
         {
+            onSheet = order;
             var sheet = ScreenLoader.Load<PracticeStoreSheet>();
             sheet.Setup(Texts.Get(shelf[NameOf(productId)].Term), PriceOf(productId), isDeveloper, outcome => Conclude(order, outcome));
             sheet.Open(canvas);
@@ -111,6 +115,7 @@ public sealed class PracticeStore(string dataFolder, Canvas canvas, bool isDevel
 
     private void Conclude(Order order, PracticeOutcome outcome)
     {
+        onSheet = null;
         switch (outcome)
         {
             case PracticeOutcome.Cancel:
@@ -182,7 +187,13 @@ public sealed class PracticeStore(string dataFolder, Canvas canvas, bool isDevel
         foreach (var order in book.Orders.Where(order => order.State == OrderState.Paid && !heldBack.Contains(order.TransactionId)))
             listener.OnPurchasePending(order.ToReport());
         listener.OnPurchasesFetched(
-            [.. book.Orders.Where(order => order.State != OrderState.Owned).Select(order => order.ToReport())],
+            [
+                .. book
+                    .Orders.Append(onSheet)
+                    .OfType<Order>()
+                    .Where(order => order.State != OrderState.Owned)
+                    .Select(order => order.ToReport()),
+            ],
             [.. book.Orders.Where(order => order.State == OrderState.Owned).Select(order => order.ProductId)]
         );
     }

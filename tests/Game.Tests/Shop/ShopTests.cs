@@ -14,7 +14,11 @@ public class ShopTests
     public void Start() => game = new TestGame();
 
     [TearDown]
-    public void End() => game.Dispose();
+    public void End()
+    {
+        ConfigController.adNetwork = AdNetwork.IronSource;
+        game.Dispose();
+    }
 
     [Test]
     public void LargerIsCheaperAndNothingCanBeTurnedIntoMoreThanItCost()
@@ -159,6 +163,14 @@ public class ShopTests
         Ads.noAds = true;
         game.Click(game.FindInShop("watchAd").giftButton);
         Assert.That((game.Gems, game.Host.Cover, Ads.CanClaimShopReward()), Is.EqualTo((102, (Cover?)null, false)));
+    }
+
+    [Test]
+    public void WithoutANetworkThereAreNoVideosAndNobodyWaitsForOne()
+    {
+        ConfigController.adNetwork = AdNetwork.Admob;
+        Ads.ShowRewardBasedVideo();
+        Assert.That((Ads.rewardedVideoLoaded, Ads.rewardedVideoCompleted, game.Host.Cover), Is.EqualTo((false, true, (Cover?)null)));
     }
 
     [Test]

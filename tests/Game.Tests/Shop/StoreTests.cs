@@ -115,6 +115,17 @@ public class StoreTests
     }
 
     [Test]
+    public void ASheetThatOutlastsTheSceneStillSellsWhatWasShown()
+    {
+        Promotions.OpenPremiumOffer();
+        game.Click(Hub.navigationController.Present<PremiumPromotionVC>().buyButton);
+        game.Restart();
+        game.Click(((PracticeStoreSheet)game.Host.Cover!).buyButton);
+        game.WaitFor<RewardsVC>();
+        Assert.That(game.Gems - StartGems, Is.EqualTo(1000));
+    }
+
+    [Test]
     public void AGemPackOfASaleStaysLargerWhenItIsPaidAfterTheSale()
     {
         game.PassDays(10);

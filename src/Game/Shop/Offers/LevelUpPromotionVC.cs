@@ -24,6 +24,12 @@ public class LevelUpPromotionVC() : OfferVC("LevelUpPromotion")
             reward = Offers.GetLevelUp(gameController).Purchase;
     }
 
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        buyButton.Enabled = Store.CanPurchaseProduct(reward.sku);
+    }
+
     [Sample]
     private void Level5() => gameController.promotionsController.OpenLevelUpOffer(5);
 

@@ -25,7 +25,7 @@ public abstract class OfferVC(string analyticsName) : ViewController, IPurchaseS
     /// <summary>The product whose price is crossed out.</summary>
     protected abstract string ComparedSku { get; }
 
-    private IAPController Store => gameController.iapController;
+    protected IAPController Store => gameController.iapController;
     private long SecondsLeft => Math.Max(0, TimeUtil.GetTimeRemaining(reward.offerExpireTime, gameController));
 
     public override void OnWillAppear(bool newlyPresented)

@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 /// <summary>The offer of the day at the top of the shop: an epic piece, gems, and three more things.</summary>
 public class DailyOfferCell : GameWidget
 {
-    public const float Height = 440;
+    public const float Height = 454;
 
     public Label titleLabel = null!,
         itemLabel = null!,

@@ -35,7 +35,7 @@ public interface IStoreListener
     void OnStoreDisconnected(string message);
     void OnProductsFetched(int count);
 
-    /// <param name="open">Orders that are paid but not confirmed, or deferred.</param>
+    /// <param name="open">Orders that are being decided, deferred, or paid but not confirmed.</param>
     /// <param name="owned">Products that are bought once and kept.</param>
     void OnPurchasesFetched(IReadOnlyList<StoreOrder> open, IReadOnlyList<string> owned);
     void OnPurchasesFetchFailed(string message);
