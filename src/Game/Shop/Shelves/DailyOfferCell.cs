@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 /// <summary>The offer of the day at the top of the shop: an epic piece, gems, and three more things.</summary>
 public class DailyOfferCell : GameWidget
 {
-    public const float Height = 454;
+    public const float Height = 464;
 
     public Label titleLabel = null!,
         itemLabel = null!,
@@ -76,7 +76,8 @@ public class DailyOfferCell : GameWidget
         titleLabel.Text = Texts.Get(
             PromotionsController.IsUpgradeOffer(offer) ? "Trading/DailyUpgradeOffer" : "Trading/DailyAdventureOffer"
         );
-        itemLabel.Text = gameController.inventoryController.GetItemDisplayName(item);
+        // In one light colour: the bag's own purple is lost on this ground.
+        itemLabel.Text = $"{item.name} ({Texts.Get($"Items/ItemRarityShort{(int)item.rarity}")})";
         foreach (var (i, tile) in tiles.Index())
         {
             var entry = offer.contents?.ElementAtOrDefault(i);
