@@ -108,6 +108,26 @@ public class WheelTests
         );
     }
 
+    [Test]
+    public void AWholeVideoEarnsASpinThatWaitsAndTheSecondBringsTheOffer()
+    {
+        using var game = new TestGame();
+        var screen = OpenWheel(game);
+        game.Scene.StepUntil(() => screen.rvButton.Active);
+        game.Click(screen.rvButton);
+        game.WatchVideo(toItsEnd: false);
+        game.WaitFor<GeneralDialogVC>().OnYesPressed();
+        Assert.That(game.gameController.fortuneWheelController.GetExtraSpin(), Is.EqualTo(ExtraSpin.AfterVideo));
+
+        game.gameController.promotionsController.DidWatchRegularAd();
+        game.Click(screen.rvButton);
+        game.WatchVideo();
+        game.WaitFor<PremiumPromotionVC>();
+        game.Kill();
+
+        Assert.That(game.gameController.fortuneWheelController.GetExtraSpin(), Is.EqualTo(ExtraSpin.Ready));
+    }
+
     private static FortuneWheelVC OpenWheel(TestGame game)
     {
         game.FoundSettlement();

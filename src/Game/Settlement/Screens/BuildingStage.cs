@@ -66,7 +66,9 @@ public class BuildingStage : Diorama
         things.Clear();
         things.Add(new PlacedThing(thing, default, Studio.Facing(aside), size / thing.MapSize));
 
-        float height = shape.Max.Y;
+        float width = MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z);
+        // A flat building keeps some sky above it; centred, it would float over the painted horizon.
+        float height = MathF.Max(shape.Max.Y, width * .62f);
         if (actors is [{ IsReady: true } creature])
         {
             float floor = kind == BuildingId.DefendTower ? Buildings.GuardPostOf(thing) : .1f;
@@ -75,7 +77,7 @@ public class BuildingStage : Diorama
             creature.Turn = Studio.Facing(aside);
             height = MathF.Max(height, floor + creature.Figure.Shape.Max.Y * creature.Size);
         }
-        Frame(MathF.Max(shape.Max.X - shape.Min.X, shape.Max.Z - shape.Min.Z), height);
+        Frame(width, height);
     }
 
     private void Frame(float width, float height)

@@ -30,7 +30,8 @@ public partial class Hud
     private void UpdateDirectionArrow()
     {
         var quest = QuestController.ActiveTrackingQuest;
-        goalButton.Active = quest != null;
+        // From a settlement no way leads anywhere.
+        goalButton.Active = quest != null && !IsInSettlement;
         var now = gameController.Scene.Clock.DeviceTime;
         if (quest == null || quest == followedQuest && (now - lastTargetPoiUpdate).Duration().TotalSeconds <= SecondsBetweenSearches)
             return;

@@ -29,7 +29,7 @@ public partial class Hud
             OfferSettlement,
             Marks:
             [
-                new("spinning-wheel", () => Settlement.HasNews(SettlementNews.Wheel)),
+                new("ship-wheel", () => Settlement.HasNews(SettlementNews.Wheel)),
                 new("wheat", () => Settlement.HasNews(SettlementNews.Resources)),
                 new("hearts", () => Settlement.HasNews(SettlementNews.Health)),
                 new("upgrade", () => Settlement.HasNews(SettlementNews.Upgrade)),
