@@ -191,7 +191,11 @@ public partial class MapTile
 
         AddFowUnitIfNeeded();
         if (ContainsCoord(GameController.loadLocation))
+        {
             RebuildSettlementSurrounding(mapController.goMap.convertCoordinateToVector(GameController.loadLocation));
+            // A raid during a visit is fought in the region that the visitor sees.
+            GameController.loadPoi?.themeConfig = themeConfig;
+        }
         spawnedAllPois = true;
     }
 

@@ -13,7 +13,6 @@ public partial class SettlementsController
             poiId = poi.poiId,
             poiType = PoiType.EnemySettlement,
             level = poi.level,
-            themeConfig = poi.themeConfig,
             settlementsInfoSaveData = settlement,
         };
         gameController.RestartGame(

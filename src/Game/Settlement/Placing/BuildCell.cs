@@ -20,7 +20,7 @@ public class BuildCell : GameWidget
     {
         this.buildVc = buildVc;
         Config = config;
-        ResourcesUtil.LoadSpriteAsync(config.icon, icon);
+        ResourcesUtil.LoadSpriteAsync(config.icon, icon, loadSprite: config.poiIcon);
         titleLabel.Text = config.name;
         subTitleLabel.Text = config.description;
         buyButton.Enabled = gameController.buildController.CanAfford(config);

@@ -20,6 +20,7 @@ public class FortuneWheelSlot : GameWidget
     public void Setup(WheelPrize prize, int index, int count)
     {
         Prize = prize;
+        ShowWon(false);
         float width = 360f / count;
         Rotation = -width * index;
         spoke.Rotation = width / 2;

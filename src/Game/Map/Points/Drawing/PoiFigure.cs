@@ -217,6 +217,9 @@ public sealed class PoiFigure(POI poi)
             1
         );
         float weight = PoiKind.Of(poi.poiType) is { closed: true } ? 0.68f : (0.88f - 0.1f * growth) * (IsBoss ? 2 : 1);
+        // Buildings stand close together: seen from afar, pins of the usual size would cover them.
+        if (MapController.IsInSettlement)
+            weight *= Math.Clamp(OrbitCamera.UsualDistance / camera.Distance, 0.6f, 0.9f);
         float scale = perspective * weight * Spring(presence) * (1 + 0.2f * hover);
         pin = (tip, scale, presence * beforeHorizon * (1 - shyness));
         pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);
