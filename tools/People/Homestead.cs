@@ -77,7 +77,7 @@ sealed class Homestead(GameController game, int ownerLevel)
             targetId = -1,
             lat = Math.Round(place.Latitude, 6),
             lon = Math.Round(place.Longitude, 6),
-            rot = (int)(angle + 180) % 360,
+            rot = (int)angle % 360,
         };
         buildings.Add(building);
         return building;
