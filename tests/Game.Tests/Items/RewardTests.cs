@@ -102,7 +102,7 @@ public class RewardTests
     [Test]
     public void ANewLevelIsShownAfterTheRewardThatBroughtIt()
     {
-        Present(BundleEntry.OfExperience(100), BundleEntry.OfExperience(1)).OnContinueButtonPressed();
+        Present(BundleEntry.OfExperience(40), BundleEntry.OfExperience(1)).OnContinueButtonPressed();
         Assert.That(game.Top<RewardsVC>().levelText.Text, Is.EqualTo("2"));
     }
 

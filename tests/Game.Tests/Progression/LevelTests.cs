@@ -20,7 +20,7 @@ public class LevelTests
         health.balance = new SafeInt(health.maxBalance - 30);
         int coins = hub.walletController.GetBalance(Currency.CoinsId);
 
-        Assert.That(Progress.AddExperience(99), Is.Null);
+        Assert.That(Progress.AddExperience(39), Is.Null);
         var completed = Progress.AddExperience(1)!;
 
         Assert.That((completed.level, Progress.level.GetValue()), Is.EqualTo((1, 2)));
@@ -29,7 +29,7 @@ public class LevelTests
         Assert.That(health.balance.GetValue(), Is.EqualTo(health.maxBalance));
         Assert.That((completed.rewards[^1].id, completed.rewards[^1].amount), Is.EqualTo((Currency.EnergyId, 30)));
         Assert.That(Progress.GetLevel(1).rewards, Does.Not.Contain(completed.rewards[^1]), "the table stays as it was");
-        Assert.That(hub.statsController.GetStatAmountInt(StatType.XpCollected), Is.EqualTo(99));
+        Assert.That(hub.statsController.GetStatAmountInt(StatType.XpCollected), Is.EqualTo(39));
     }
 
     [Test]
@@ -44,14 +44,31 @@ public class LevelTests
         Assert.That(game.gameController.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(5));
     }
 
-    [TestCase(0, 50, 1, .5f, TestName = "A save without a level begins at the first")]
-    [TestCase(2, 175, 2, .5f, TestName = "The ring counts from the start of the level")]
+    [TestCase(0, 20, 1, .5f, TestName = "A save without a level begins at the first")]
+    [TestCase(2, 65, 2, .5f, TestName = "The ring counts from the start of the level")]
     [TestCase(7, -5, 7, 0f, TestName = "Too little experience for the level leaves the ring empty")]
     [TestCase(999, 0, 200, 1f, TestName = "No level lies beyond the table")]
     public void SavedLevelsAreMadeSound(int saved, int experience, int level, float ring)
     {
         Progress.LoadSaveGame(new() { level = saved, experience = experience });
         Assert.That((Progress.level.GetValue(), Progress.GetCurrentLevelProgress()), Is.EqualTo((level, ring)));
+    }
+
+    [Test]
+    public void ASaveWithMoreExperienceThanItsLevelCatchesUpAndIsPaidForEveryLevel()
+    {
+        var wallet = game.gameController.walletController;
+        Progress.LoadSaveGame(new() { level = 10, experience = 2700 });
+        var (coins, gems) = (wallet.GetBalance(Currency.CoinsId), wallet.GetBalance(Currency.DiamondsId));
+
+        List<int> completed = [];
+        while (Progress.AddExperience(1) is { } row)
+            completed.Add(row.level);
+
+        Assert.That(completed, Is.EqualTo(Enumerable.Range(10, 11)));
+        Assert.That(wallet.GetBalance(Currency.CoinsId) - coins, Is.EqualTo(5 * completed.Sum()));
+        Assert.That(wallet.GetBalance(Currency.DiamondsId), Is.GreaterThan(gems));
+        Assert.That(Progress.levels.Select(row => row.missionBaseXP), Is.All.EqualTo(10));
     }
 
     [Test]

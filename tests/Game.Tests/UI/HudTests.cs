@@ -25,7 +25,7 @@ public class HudTests
         var dialog = GeneralDialogVC.Tell(Hub, "", "", button: "Yes");
         game.Play(.1);
         Hub.walletController.Add(Currency.CoinsId, 500);
-        Hub.progressController.AddExperience(175);
+        Hub.progressController.AddExperience(65);
         game.Play(2);
         Assert.That((coins.label.Text, Hud.levelRing.levelLabel.Text), Is.EqualTo(($"{before:N0}", "1")));
 

@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 public class LevelUp : ICheckedRow
 {
     public int level;
-    public int missionBaseXP; // for a won fight, before all factors
+    public int missionBaseXP; // for a won fight, before all factors; only a row without rewards has its own
     public int experienceRequired; // counted from the start of the game
     public List<LevelReward> rewards = [];
 
@@ -22,7 +22,7 @@ public class LevelUp : ICheckedRow
     {
         if (level < 1 || experienceRequired < 1)
             errors.Add($"level {level} ends at {experienceRequired} experience; both must be 1 or more");
-        if (rewards.Exists(reward => reward.amount < 1))
+        if (rewards.Exists(reward => reward.amount < 1 && !reward.IsCoins))
             errors.Add($"a reward of level {level} has no amount");
     }
 }
@@ -32,7 +32,9 @@ public class LevelReward
 {
     public LevelRewardType type;
     public int id; // of the currency or the creature
-    public int amount;
+    public int amount; // of coins it follows from the level
+
+    public bool IsCoins => type == LevelRewardType.Currency && id == Currency.CoinsId;
 }
 
 public enum LevelRewardType

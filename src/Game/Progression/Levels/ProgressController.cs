@@ -3,7 +3,9 @@ namespace Vornhollow.Game;
 /// <summary>The player's level and experience, and how strong creatures are at a level.</summary>
 public partial class ProgressController : Controller
 {
-    private const int SkillPointsPerLevel = 3,
+    private const int CoinsPerLevel = 5,
+        BaseExperience = 10,
+        SkillPointsPerLevel = 3,
         AbilityPointsPerGrant = 3,
         LevelsPerAbilityGrant = 3;
 
@@ -124,6 +126,10 @@ public partial class ProgressController : Controller
         var rows = Table.Load<LevelUp>("levels");
         foreach (var row in rows)
         {
+            if (row.rewards.Count > 0)
+                row.missionBaseXP = BaseExperience;
+            foreach (var coins in row.rewards.Where(reward => reward.IsCoins))
+                coins.amount = row.level * CoinsPerLevel;
             row.rewards.Add(new() { type = LevelRewardType.SkillPoints, amount = SkillPointsPerLevel });
             if ((row.level + 1) % LevelsPerAbilityGrant == 0)
                 row.rewards.Add(new() { type = LevelRewardType.AbilityPoints, amount = AbilityPointsPerGrant });
