@@ -142,7 +142,8 @@ public partial class PortalsVC : ViewController, IPollingScreen
         string name = $"{Texts.Get("Hud/RegionTowerName")} #{tower.id}";
         bool isThere = GameController.loadRegionTower != null;
         Action go = isThere ? OnRegionTowerLeavePressed : () => OnRegionTowerTravelPressed(tower, name);
-        var destination = new Destination(name, GetRegionIcon(RegionTowerController.TowerWorldPosition(tower.id)), go)
+        string twoLines = name.Replace(" #", "\n#");
+        var destination = new Destination(twoLines, GetRegionIcon(RegionTowerController.TowerWorldPosition(tower.id)), go)
         {
             IsHere = isThere,
             GoTerm = "Hud/Travel",

@@ -52,10 +52,8 @@ public class FriendsTests
         game.Click(game.Top<FriendGiftSelectorVC>().giftButtons[3]);
         DismissDialog();
         Assert.That((game.TopScreen, gifts.sendButton.Enabled), Is.EqualTo((gifts, false)));
-        Assert.That(
-            game.Await(odo.Backend.ExecuteFunction("GetPlayerProfile", new() { ["updateFriendIds"] = new Newtonsoft.Json.Linq.JArray() })),
-            Does.Contain("\"giftType\":3")
-        );
+        var odosProfile = odo.Call("GetPlayerProfile", new { updateFriendIds = Array.Empty<string>() }).GetFirstItem()!.player!;
+        Assert.That(odosProfile.pendingGifts!.Single().giftType, Is.EqualTo(3));
         game.Restart();
         Assert.That(Friends.CanSendGift(), Is.False);
     }

@@ -1,5 +1,3 @@
-using System.Net.Http.Json;
-using Newtonsoft.Json.Linq;
 using Vornhollow.Services;
 
 namespace Vornhollow.Game.Tests;
@@ -8,42 +6,25 @@ namespace Vornhollow.Game.Tests;
 public sealed class Pal : IDisposable
 {
     private readonly TestGame game;
+    private readonly Caller caller;
 
     public Pal(TestGame game, string name)
     {
         this.game = game;
-        Backend = new LocalBackend(game.Host.DataFolder) { Delay = default, Clock = game.Backend.Clock };
-        var login = game.Await(Backend.LoginWithDeviceId($"device of {name}"));
-        Id = login.PlayerId;
-
-        string gid = PlayFabController.GameId;
-        long ts = Backend.Clock();
-        string tk = StringUtil.ConcatStrings(gid, "RenamePlayer", Id, ts, Id + name);
-        using var request = new HttpRequestMessage(HttpMethod.Post, PlayFabController.BaseUrl + "RenamePlayer");
-        request.Content = JsonContent.Create(
-            new Dictionary<string, object>
-            {
-                ["gid"] = gid,
-                ["uid"] = Id,
-                ["ts"] = ts,
-                ["tk"] = tk,
-                ["NewName"] = name,
-            }
-        );
-        request.Headers.Add(PlayFabController.SessionHeader, login.SessionTicket);
-        game.Await(Backend.Functions.SendAsync(request)).EnsureSuccessStatusCode();
+        caller = new Caller(new LocalBackend(game.Host.DataFolder) { Delay = default, Clock = game.Backend.Clock }, $"device of {name}");
+        caller.Rename(name);
     }
 
-    public LocalBackend Backend { get; }
-    public string Id { get; }
+    public string Id => caller.Id;
 
-    public void Call(string function, object parameters) => game.Await(Backend.ExecuteFunction(function, JObject.FromObject(parameters)));
+    public DefaultResponse Call(string function, object parameters) => caller.Call(function, parameters);
 
     /// <summary>The backend learns a level from the cloud save.</summary>
-    public void ReachLevel(int level) =>
-        game.Await(
-            Backend.UpdateUserData("savegame", CompressUtil.CompressString(game.SaveWith(save => save.progressController!.level = level)))
-        );
+    public void ReachLevel(int level)
+    {
+        string save = CompressUtil.CompressString(game.SaveWith(save => save.progressController!.level = level));
+        caller.Ask(backend => backend.UpdateUserData("savegame", save));
+    }
 
-    public void Dispose() => Backend.Dispose();
+    public void Dispose() => caller.Backend.Dispose();
 }

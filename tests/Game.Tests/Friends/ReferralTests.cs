@@ -86,7 +86,8 @@ public class ReferralTests
         game.Click(screen.registerRefereeButton);
         var dialog = game.Top<TextFieldDialogVC>();
         dialog.inputField.Insert(code);
-        game.Click(dialog.continueButton);
+        game.Play(.3);
+        game.Tap(Key.Enter);
     }
 
     /// <summary>The game ends on the reward screen. Answers the gems gained.</summary>

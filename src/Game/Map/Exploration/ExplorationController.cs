@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 /// <summary>Points for visiting real places and for walking, and the level they buy.</summary>
 public class ExplorationController : Controller
 {
-    public readonly string pointsIcon = SpritePath.Icon("binoculars", "#91EDE0", "#16A596");
+    public readonly string pointsIcon = SpritePath.Icon("greek-temple", "#91EDE0", "#16A596");
 
     public int level = 1;
     public SafeInt points = new(0);

@@ -62,6 +62,12 @@ public class TextFieldDialogVC : ViewController
 
     public void OnDeletePressed() => Answer(false, "", delete: true);
 
+    private void OnEnterPressed()
+    {
+        if (continueButton.Enabled)
+            OnContinuePressed();
+    }
+
     private void Answer(bool result, string text, bool delete)
     {
         CloseWithClick();

@@ -49,7 +49,7 @@ public class POIRoot : GameWidget
         );
 
     [Sample]
-    private void Explored() => Setup(new PoiSign("binoculars", PoiKind.Of(PoiType.Exploration)!.Colour) { IsChecked = true });
+    private void Explored() => Setup(new PoiSign("greek-temple", PoiKind.Of(PoiType.Exploration)!.Colour) { IsChecked = true });
 
     [Sample]
     private void Neighbour() =>
