@@ -26,7 +26,7 @@ sealed class GameWindow : IDisposable
     /// <param name="play">For a test that looks on between the frames, and so calls for them itself.</param>
     public static int Run(Options options, Action<GameWindow>? play = null)
     {
-        var profile = new StartProfile(options.DataFolder);
+        var profile = options.IsForShow ? null : new StartProfile(options.DataFolder);
         var preparing = Prepare();
         LoadingScreenVC.DecodePictures(options.Size.Height);
         using var signals = new QuitSignals();

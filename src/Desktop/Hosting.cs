@@ -20,6 +20,7 @@ public sealed partial class Hosting : IDisposable
         {
             DataFolder = options.DataFolder,
             IsDeveloper = options.IsDeveloper,
+            IsForShow = options.IsForShow,
             Store = new KeyValueStore(Path.Combine(options.DataFolder, "store")),
             Canvas = canvas,
             Sounds = new SoundBoard(options.IsMuted),
@@ -36,8 +37,14 @@ public sealed partial class Hosting : IDisposable
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();
         Host.Plugin = Host.Phone;
+        GameController.DEMO_MODE = options.IsDemo;
         if (options.Place is var (latitude, longitude))
             Host.Phone.PlaceAt(latitude, longitude);
+        else if (options.IsForShow)
+        {
+            var town = StartPlace.OfferedBy(Host.Tiles)[0].On(Host.Tiles);
+            Host.Phone.PlaceAt(town.latitude, town.longitude);
+        }
         Host.Sprites.HasAllSources = window != null;
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);

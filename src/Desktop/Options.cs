@@ -15,6 +15,7 @@ public sealed record Options
           --at LAT,LON    begin at this place
           --map SOURCE    real streets: an .mbtiles file, or https://…/{z}/{x}/{y}
           --mute          no sound
+          --demo          a well-equipped hero of level 30, at once; your own game is not touched and nothing is kept
           --developer     the developer panel (F1), and strict checks of the content
           --later HOURS   with --developer: the game's server is so far ahead of the real time
           --gallery DIR [Name…] [--language L]
@@ -36,12 +37,16 @@ public sealed record Options
     public string? Map { get; init; }
     public bool IsMuted { get; init; }
     public bool IsDeveloper { get; init; }
+    public bool IsDemo { get; init; }
     public int HoursAhead { get; init; }
     public bool WantsHelp { get; init; }
     public string? GalleryFolder { get; init; }
     public IReadOnlyList<string> GalleryNames { get; init; } = [];
     public Language? GalleryLanguage { get; init; }
     public bool WantsReference { get; init; }
+
+    /// <summary>Such a game gives and takes things at will, so it gets a temporary folder whatever else is said.</summary>
+    public bool IsForShow => IsDemo;
 
     /// <summary>Where shared pictures go. A game with a data folder of its own leaves nothing outside it.</summary>
     public string PicturesFolder =>
@@ -88,6 +93,7 @@ public sealed record Options
                 HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number"),
             },
             "--developer" => this with { IsDeveloper = true },
+            "--demo" => this with { IsDemo = true },
             "--gallery" => this with { GalleryFolder = Value() },
             "--language" when isGallery => this with { GalleryLanguage = Language.Find(Value()) },
             "--reference" when isGallery => this with { WantsReference = true },

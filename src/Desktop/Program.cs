@@ -17,6 +17,9 @@ if (options.WantsHelp)
 Table.IsStrict = options.IsDeveloper || options.GalleryFolder != null;
 try
 {
+    using var temporary = options.IsForShow ? new TemporaryFolder() : null;
+    if (temporary != null)
+        options = options with { DataFolder = temporary.Path, BackendFolder = null };
     return options.GalleryFolder != null ? Gallery.Run(options) : GameWindow.Run(options);
 }
 catch (WindowException e)

@@ -22,6 +22,9 @@ public sealed class Host
     /// <summary>For tests and tools: no question about privacy, and loading ends where the map would begin.</summary>
     public bool StartsWithoutMap { get; set; }
 
+    /// <summary>For the demonstration and the tools: the game begins on the map, and nothing is asked, explained or offered first.</summary>
+    public bool IsForShow { get; init; }
+
     public required IVideoService Videos { get; set; }
 
     /// <summary>The store that takes money; <see cref="Store"/> is the one that keeps the save.</summary>

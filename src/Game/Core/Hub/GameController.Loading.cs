@@ -22,6 +22,10 @@ public partial class GameController
 
             bool wasMigrated = save.CheckForMigration(this);
             HandOut(save);
+            if (host.IsForShow)
+                SkipIntroduction();
+            if (DEMO_MODE)
+                LoadDemoValues();
             ShowLoadedGame();
             if (json != "")
             {

@@ -73,7 +73,7 @@ public partial class GameController
         analyticsController.TrackOnboardingStart();
         sfxController.StartBgLoop(sfxController.upperLoop);
         sfxController.SetBgLoop(true);
-        if (settingsController.HasPrivacyChoice || host.StartsWithoutMap)
+        if (settingsController.HasPrivacyChoice || host.StartsWithoutMap || host.IsForShow)
             ContinueToGame();
         else
             After(SecondsOfTitle, () => navigationController.Present<PrivacyScreen>());
@@ -110,6 +110,8 @@ public partial class GameController
             return;
 
         challengesController.Initialize();
+        if (host.IsForShow)
+            return;
         if (characterController.wasCharacterSetup)
         {
             if (loadMode == LoadMode.Default && BuildSettings.Current.showCelebrationPopup && !changelogController.wasCelebrationGiftGiven)

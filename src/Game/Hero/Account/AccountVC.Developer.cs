@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vornhollow.Game;
 
-// The hidden way to the developer's panel: five taps on the level, then the screen's lower corners left, right, left.
+// The hidden way to the developer's panel: five taps on the level (one in the demonstration), then the screen's lower corners left, right, left.
 public partial class AccountVC
 {
     private int cheatPressed;
@@ -11,7 +11,7 @@ public partial class AccountVC
 
     private void OnCheatButtonPressed()
     {
-        if (!gameController.host.IsDeveloper || ++cheatPressed < 5)
+        if (!gameController.host.IsDeveloper || ++cheatPressed < (GameController.DEMO_MODE ? 1 : 5))
             return;
 
         levelLabel.Color = SKColors.Red;

@@ -27,6 +27,15 @@ public partial class WalletController : Controller
         Tracking = new CreatureTrackingController(gameController, this, data?.creatureTracking);
     }
 
+    public void LoadDemoValues()
+    {
+        GetCurrency(Currency.CoinsId)!.balance = new SafeInt(14_325);
+        GetCurrency(Currency.DiamondsId)!.balance = new SafeInt(420);
+        RefreshAppearanceCaps();
+        var health = GetCurrency(Currency.EnergyId)!;
+        health.balance = new SafeInt(health.maxBalance);
+    }
+
     public WalletControllerSaveData GetSaveData() =>
         new() { currencies = [.. currencies.Select(ToRecord)], creatureTracking = Tracking?.Session.Copy() };
 

@@ -41,6 +41,13 @@ public partial class SkillController : Controller
                 skill.level = new SafeInt(Math.Clamp(saved.level, 1, skill.maxLevel));
     }
 
+    public void LoadDemoValues()
+    {
+        foreach (var skill in skills)
+            skill.level = new SafeInt(RandomUtil.Range(2, 6));
+        skillPointsRemaining = new SafeInt(9);
+    }
+
     public SkillControllerSaveData GetSaveData() =>
         new()
         {
