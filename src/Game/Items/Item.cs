@@ -106,6 +106,8 @@ public partial class Item
         amount = new SafeInt(template.initialValue);
     }
 
+    public bool BearsDecal => itemType is ItemType.Shield or ItemType.Cape;
+
     public static int CustomArmorColorsCount() => CustomArmorColors.Count;
 
     public static string GetCustomArmorColor(int index) => CustomArmorColors[index >= 0 && index < CustomArmorColors.Count ? index : 0];

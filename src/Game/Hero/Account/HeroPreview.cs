@@ -17,6 +17,12 @@ public sealed class HeroPreview(GameController gameController)
 
     private static readonly Vector3 back = Vector3.Normalize(new Vector3(0, .14f, -1));
 
+    // The sky below and above, the glow behind the hero, hills, trees, the ground near and far, and the patch he stands on.
+    private static readonly Vector3[] meadow = Colours("faedc7 6baddb 29210f 9ec2c7 6ba385 669e47 9ec766 d6c28a"),
+        snow = Colours("e4f0f8 7fb0dc 14120a b8cce4 5f8f96 c9dbee f2f7fc a9bfd8"),
+        desert = Colours("ffe6b8 5fb0d8 1f190a e6a878 b9774e e0ac62 f2d08e c48e54"),
+        underworld = Colours("9e4d6b 211a40 291724 5c3361 402652 302945 544066 6b5775");
+
     private readonly Understudy figure = new();
     private readonly Actor[] stage = new Actor[1];
     private float closeness,
@@ -27,6 +33,9 @@ public sealed class HeroPreview(GameController gameController)
     public float Turn { get; set; }
 
     public bool IsCloseUp { get; set; }
+
+    /// <summary>Snow or desert; all other land is the meadow, or the underworld while the hero is there.</summary>
+    public MapTheme? Land { get; set; }
 
     public void Show(CharacterLook look, CharacterGear gear)
     {
@@ -60,7 +69,15 @@ public sealed class HeroPreview(GameController gameController)
         target.Clear(part: area);
         var backdrop = graphics.HeroBackdrop;
         backdrop.Set("frame", new Vector3(half * area.Width / Math.Max(1, area.Height), half, middle.Y));
-        backdrop.Set("underworld", gameController.mapController.darkTheme ? 1f : 0f);
+        backdrop.Set(
+            "colours",
+            Land switch
+            {
+                MapTheme.UpperworldSnow => snow,
+                MapTheme.UpperworldDesert => desert,
+                _ => gameController.mapController.darkTheme ? underworld : meadow,
+            }
+        );
         target.Fill(backdrop, new DrawState(Blend.None, Depth.Ignore) { Viewport = area });
         if (figure.Actor is not { } hero)
             return;
@@ -68,4 +85,6 @@ public sealed class HeroPreview(GameController gameController)
         stage[0] = hero;
         graphics.PreviewFigures.Draw(target, camera, stage, area);
     }
+
+    private static Vector3[] Colours(string row) => [.. row.Split(' ').Select(Palette.Hex)];
 }

@@ -65,7 +65,7 @@ public partial class InventoryController
         var item = template.stackable ? GetItem(template.id)! : new Item(template);
         item.fav = record.fav;
         (item.color0, item.color1, item.color2) = (DyeOrNone(record.color0), DyeOrNone(record.color1), DyeOrNone(record.color2));
-        item.decalId = Math.Max(0, record.decalId);
+        item.decalId = record.decalId > 0 && record.decalId < Figures.Emblems.Count ? record.decalId : 0;
         item.amount = new SafeInt(template.stackable ? Math.Clamp(record.amount, 0, LargestStack) : 1);
         if (template.stackable)
             return;

@@ -9,21 +9,19 @@ public class ItemColors : Widget
     public Widget decal = null!;
     public Image decalImage = null!;
 
-    public static bool ShouldShowColors(Item item) => item.color0 > 0 || item.color1 > 0 || item.color2 > 0 || BearsDecal(item);
+    public static bool ShouldShowColors(Item item) => item.color0 > 0 || item.color1 > 0 || item.color2 > 0 || item.BearsDecal;
 
     public void Setup(Item item)
     {
         // Where there is a coat of arms, the third dye is its colour.
-        ReadOnlySpan<int> dyes = [item.color0, item.color1, BearsDecal(item) ? 0 : item.color2];
+        ReadOnlySpan<int> dyes = [item.color0, item.color1, item.BearsDecal ? 0 : item.color2];
         for (int i = 0; i < dyes.Length; i++)
             (colorCircles[i].Parent!.Active, colorCircles[i].Color) = (dyes[i] > 0, GetColor(dyes[i]));
 
-        decal.Active = BearsDecal(item) && item.decalId >= 0;
+        decal.Active = item.BearsDecal && item.decalId >= 0;
         decalImage.Tint = item.color2 > 0 ? GetColor(item.color2) : SKColors.Red;
         ResourcesUtil.LoadSpriteAsync(decal.Active ? ItemPictures.PathOfDecal(item.decalId) : null, decalImage);
     }
-
-    private static bool BearsDecal(Item item) => item.itemType is ItemType.Shield or ItemType.Cape;
 
     private static SKColor GetColor(int dye) => ColorUtil.ColorFromHex(Item.GetCustomArmorColor(dye));
 

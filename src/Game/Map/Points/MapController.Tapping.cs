@@ -128,6 +128,9 @@ public partial class MapController
             case PoiType.DyeShop when gameController.inventoryController.GetEquipedDyeableItems().Count == 0:
                 GeneralDialogVC.ShowErrorDialog(Texts.Get("Map/DyeShop"), Texts.Get("Map/DyeShopNoItems"), gameController);
                 break;
+            case PoiType.DyeShop:
+                screens.Present<DyeShopVC>(screen => screen.Setup(poi));
+                break;
             case PoiType.Tavern:
                 gameController.monthlyChallengesController.OnTavernVisited();
                 screens.Present<TavernVC>();
