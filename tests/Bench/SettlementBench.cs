@@ -23,7 +23,7 @@ sealed class SettlementBench : IMeasurement
         WaitForLand();
         Fill(game);
         report.Row(
-            $"a frame among {game.gameController.mapController.GetAllPOIs().Count} buildings",
+            $"processor time of a frame among {game.gameController.mapController.GetAllPOIs().Count} buildings",
             MeasureFrame(),
             "the map in that town",
             onMap
@@ -32,7 +32,7 @@ sealed class SettlementBench : IMeasurement
         var wheel = game.Visit<FortuneWheelVC>(game.PointOf(BuildingId.SpinWheel));
         Settle();
         wheel.OnSpinButtonPressed();
-        report.Row("a frame of the turning wheel", Best(), "the map in that town", onMap);
+        report.Row("  of a frame of the turning wheel", Best(), "the map in that town", onMap);
         game.gameController.navigationController.PopAllViewController();
 
         List<long> memory = [];
@@ -58,7 +58,25 @@ sealed class SettlementBench : IMeasurement
             return Best();
         }
 
-        double Best() => Enumerable.Range(0, Rounds).Min(_ => Report.Frame(window, Frame, times: 30));
+        // The figures are taken minutes apart; in processor time, what other programs do meanwhile counts least.
+        double Best() =>
+            Enumerable
+                .Range(0, Rounds)
+                .Min(round =>
+                {
+                    int frames = 0;
+                    var before = Environment.CpuUsage.TotalTime;
+                    Report.Frame(
+                        window,
+                        () =>
+                        {
+                            frames++;
+                            Frame();
+                        },
+                        times: 30
+                    );
+                    return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / frames;
+                });
 
         // Long enough for all models to be made and to grow.
         void Settle() => Report.Frame(window, Frame, times: 200);

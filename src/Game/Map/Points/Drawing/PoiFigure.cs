@@ -167,15 +167,17 @@ public sealed class PoiFigure(POI poi)
             return;
 
         var colour = RingColour;
-        picture.Add(
-            new Decal(
-                poi.position,
-                radius * size,
-                Vector4.Lerp(Tint(colour, 0.34f + 0.25f * hover), new Vector4(1, 1, 1, 0.4f), 0.55f),
-                0,
-                0.08f
-            )
-        );
+        // A building's own yard would cover most of the disc.
+        if (poi.building == null || hover > 0)
+            picture.Add(
+                new Decal(
+                    poi.position,
+                    radius * size,
+                    Vector4.Lerp(Tint(colour, 0.34f + 0.25f * hover), new Vector4(1, 1, 1, 0.4f), 0.55f),
+                    0,
+                    0.08f
+                )
+            );
         picture.Add(new Decal(poi.position, radius * size * 1.06f, Tint(colour, 0.95f), 0.89f, 0.04f));
         if (growth < 1)
             picture.Add(new Decal(poi.position, radius * (0.5f + 1.6f * growth), new Vector4(1, 1, 1, 0.9f * (1 - growth)), 0.8f, 0.15f));
