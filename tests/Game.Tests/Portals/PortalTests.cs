@@ -131,6 +131,16 @@ public class PortalTests
             Is.EqualTo((LoadMode.GuildPortal, new Coordinates(48.4, 15.6)))
         );
 
+        game.Arrive();
+        long end = GameController.loadGuildPortal!.expireTs;
+        Hub.inventoryController.Add(ItemId.GuildPortal, 1);
+        game.Play(.3);
+        Hub.hudVC.towerReturnNode.Refresh();
+        Hub.hudVC.towerReturnNode.extendGuildPortalButton.Open();
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        game.Scene.StepUntil(() => !game.IsSpinning);
+        Assert.That((GameController.loadGuildPortal.expireTs - end, PortalsHeld), Is.EqualTo((3600, 0)));
+
         void OpenPortal()
         {
             game.Click(screen.addGuildPortalButton);
