@@ -35,7 +35,7 @@ public sealed partial class Hosting : IDisposable
             Notifications = Notifications = new DesktopNotifications((title, message) => window?.Notify(title, message)),
             Graphics = window == null ? null : new Graphics(window, figures),
         };
-        Backend.Clock = () => DateTimeOffset.UtcNow.AddHours(options.HoursAhead).ToUnixTimeSeconds();
+        Backend.Clock = () => DateTimeOffset.UtcNow.AddDays(options.DaysAhead).AddHours(options.HoursAhead).ToUnixTimeSeconds();
         Host.Plugin = Host.Phone;
         GameController.DEMO_MODE = options.IsDemo;
         if (options.Place is var (latitude, longitude))

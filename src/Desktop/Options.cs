@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Vornhollow.Desktop;
 
@@ -18,9 +19,11 @@ public sealed record Options
           --demo          a well-equipped hero of level 30, at once; your own game is not touched and nothing is kept
           --developer     the developer panel (F1), and strict checks of the content
           --later HOURS   with --developer: the game's server is so far ahead of the real time
+          --date DAY      with --developer: the game's server lives on this day, such as 2023-12-20
           --gallery DIR [Name…] [--language L]
                           draw screens, creatures and things to pictures instead of playing. A name is that of
                           one of them, or Screens, Scripts, Creatures, Heroes, Things, Items, Places or Sounds;
+                          "Events" draws the headers of all events,
                           "Title" paints title picture and icon anew, "--reference" writes content/REFERENCE.md
           --help          this page
         """;
@@ -39,6 +42,9 @@ public sealed record Options
     public bool IsDeveloper { get; init; }
     public bool IsDemo { get; init; }
     public int HoursAhead { get; init; }
+
+    /// <summary>Whole days, so that the server's clock has not gone back when the game is started again with the same date.</summary>
+    public int DaysAhead { get; init; }
     public bool WantsHelp { get; init; }
     public string? GalleryFolder { get; init; }
     public IReadOnlyList<string> GalleryNames { get; init; } = [];
@@ -92,6 +98,7 @@ public sealed record Options
             {
                 HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number"),
             },
+            "--date" when IsDeveloper => this with { DaysAhead = (ParseDay(Value()) - DateTime.UtcNow.Date).Days },
             "--developer" => this with { IsDeveloper = true },
             "--demo" => this with { IsDemo = true },
             "--gallery" => this with { GalleryFolder = Value() },
@@ -106,6 +113,12 @@ public sealed record Options
                 ? value
                 : throw new ArgumentException($"{word} needs a value");
     }
+
+    private static DateTime ParseDay(string text) =>
+        DateTime.TryParseExact(text, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
+        && day.Year is >= 2000 and < 3000
+            ? day
+            : throw new ArgumentException($"'{text}' is no day like 2023-12-20");
 
     private static (int, int) ParseSize(string text) =>
         text.Split('x') is [var across, var down]

@@ -2,7 +2,7 @@ using Vornhollow.Game.Tests;
 
 namespace Vornhollow.Bench;
 
-/// <summary>The shop beside the bag: opening, scrolling, and what it paints while nothing moves.</summary>
+/// <summary>The shop and the album beside the bag: opening, scrolling, and what it paints while nothing moves.</summary>
 sealed class ShopBench : IMeasurement
 {
     private const float FrameSeconds = 1 / 60f,
@@ -19,6 +19,16 @@ sealed class ShopBench : IMeasurement
             hub.inventoryController.Add(piece.id, 1);
 
         var bag = MeasureList(() => hub.navigationController.Present<InventoryVC>(screen => screen.tabIdx = ArmorTab).itemList);
+        var catalogue = hub.enemyController.enemyConfigs;
+        foreach (int owned in (int[])[0, 40, catalogue.Count])
+        {
+            foreach (var creature in catalogue.Take(owned))
+                hub.enemyCollectController.UnlockedVariant(creature.id, SeasonalCollections.Shiny);
+            var album = MeasureList(() => hub.navigationController.Present<SeasonalCollectionVC>().list);
+            report.Row($"opening the album with {owned} species", album.Opening, "the bag", bag.Opening);
+            report.Row("a frame while the album scrolls", album.Scrolling, "the bag", bag.Scrolling);
+        }
+
         var shop = MeasureList(() => ShopVC.Open(hub).list);
         report.Row("opening, up to its first picture", shop.Opening, "the bag", bag.Opening);
         report.Row("a frame while it scrolls", shop.Scrolling, "the bag", bag.Scrolling);

@@ -32,6 +32,8 @@ static class Gallery
                 screens.DrawAll();
             else if (name == "Scripts")
                 screens.DrawScripts();
+            else if (name == "Events")
+                screens.DrawEvents();
             else if (name == "Sounds")
                 Rehearsal.Write(folder);
             else if (!screens.TryDraw(name) && !models.TryDraw(name))

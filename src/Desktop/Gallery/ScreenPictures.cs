@@ -35,6 +35,22 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         ScriptPictures.Draw(game, Path.Combine(folder, "scripts.png"));
     }
 
+    /// <summary>The headers of all themes on one sheet.</summary>
+    public void DrawEvents()
+    {
+        using var game = StartNewGame();
+        var headers = new List<(string, SKImage)>();
+        foreach (var theme in game.gameController.liveEventsController.liveEventThemes)
+        {
+            using var sample = new Sample(typeof(LiveEventAnnouncementVC), Sample.FillersOf(typeof(LiveEventAnnouncementVC))[0]);
+            var poster = (LiveEventAnnouncementVC)sample.Widget;
+            poster.Setup(theme);
+            using var picture = Take(game, sample);
+            headers.Add(($"{theme.liveEventThemeType}", picture.Subset(SKRectI.Round(poster.stage.modelView.PixelRect))));
+        }
+        ContactSheet.Of(headers).Save(Path.Combine(folder, "events.png"));
+    }
+
     public bool TryDraw(string name)
     {
         if (classes.FirstOrDefault(type => type.Name == name) is not { } type)
@@ -59,6 +75,14 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         Texts.Use(options.GalleryLanguage ?? Language.English);
 
         using var sample = new Sample(type, fill);
+        var picture = Take(game, sample);
+        picture.Save(Path.Combine(folder, $"{sample.Name}.png"));
+        pictures.Add((sample.Name, picture));
+        mistakes.AddRange(sample.FindWeakTexts().Select(text => $"{sample.Name}: {text}"));
+    }
+
+    private SKImage Take(HeadlessGame game, Sample sample)
+    {
         var screen = sample.Widget as ViewController;
         screen?.Show(animate: false, newlyPresented: true);
         var end = DateTime.UtcNow + LongestWait;
@@ -78,10 +102,7 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         window.Picture.Clear();
         screen?.DrawModels(window.Picture);
         using var models = window.Picture.Read();
-        var picture = sample.ToPicture(screen == null ? null : models);
-        picture.Save(Path.Combine(folder, $"{sample.Name}.png"));
-        pictures.Add((sample.Name, picture));
-        mistakes.AddRange(sample.FindWeakTexts().Select(text => $"{sample.Name}: {text}"));
+        return sample.ToPicture(screen == null ? null : models);
     }
 
     private HeadlessGame StartNewGame()

@@ -8,7 +8,8 @@ public partial class PlayFabController : Controller
     public const string SessionHeader = "X-Authorization";
 
     private const int SecondsBetweenPolls = 900,
-        SecondsGainedByFailure = 14;
+        SecondsGainedByFailure = 14,
+        FewestSecondsBetweenPolls = 2;
 
     public delegate void SendEventHandler(bool success);
 
@@ -35,7 +36,7 @@ public partial class PlayFabController : Controller
 
     protected override void OnFrame()
     {
-        if (!IsLoggedIn() || gameController.IsLoading || Scene.Clock.RealTime - lastPollUpdate <= SecondsBetweenPolls)
+        if (!IsLoggedIn() || gameController.IsLoading || Scene.Clock.RealTime - lastPollUpdate <= GetSecondsBetweenPolls())
             return;
         lastPollUpdate = Scene.Clock.RealTime;
         SendPoll();
@@ -76,6 +77,21 @@ public partial class PlayFabController : Controller
 
     /// <summary>Makes a direct call to the cloud functions speak for the player.</summary>
     public void Authorize(HttpRequestMessage request) => request.Headers.TryAddWithoutValidation(SessionHeader, sessionTicket);
+
+    /// <summary>
+    /// Events and hunts change only with the server's word, so it is asked as soon as one of their countdowns is at zero, and ever more
+    /// seldom while it does not agree.
+    /// </summary>
+    private double GetSecondsBetweenPolls()
+    {
+        long huntEnd = gameController.challengesController.activeChallengeExpireTS,
+            due = Math.Min(
+                gameController.liveEventsController.GetNextChangeTime() ?? long.MaxValue,
+                huntEnd > lastReceivedServerTimestamp ? huntEnd : long.MaxValue
+            );
+        double overdue = realtimeReceivedServerTimestamp - due;
+        return overdue < 0 ? SecondsBetweenPolls : Math.Clamp(overdue / 2, FewestSecondsBetweenPolls, SecondsBetweenPolls);
+    }
 
     private void ReceiveTime(long ts)
     {

@@ -92,6 +92,7 @@ public class StagedFightTests
         Battle.Win();
         game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
         Assert.That(Hub.liveEventsController.GetActiveTieredEventConfig()!.currentTierProgress, Is.EqualTo(1));
+        Assert.That(game.Top<RewardsVC>().Tiles.Select(tile => tile.nameText.Text), Does.Contain(Texts.Get("General/Points")));
     }
 
     [Test]

@@ -12,6 +12,15 @@ public class OptionsTests
         Assert.That(options.GalleryNames, Is.EqualTo(["Hud", "Places"]));
     }
 
+    [Test]
+    public void ADeveloperChoosesTheServersDay()
+    {
+        Assert.That(Options.TryParse("--developer --date 2022-06-25".Split(' '), out var options, out _));
+        Assert.That(DateTime.UtcNow.Date.AddDays(options.DaysAhead), Is.EqualTo(new DateTime(2022, 6, 25)));
+    }
+
+    [TestCase("--date 2023-12-20")]
+    [TestCase("--developer --date 20.12.2023")]
     [TestCase("--fullscreen")]
     [TestCase("Hud")]
     [TestCase("--data --mute")]

@@ -46,17 +46,16 @@ public class LiveEventsTests
     }
 
     [Test]
-    public void AFightShowsItsEventPointsOnlyIfTheEventCanBeOpened([Values] bool canBeOpened)
+    public void AFightShowsItsEventPoints()
     {
         using var game = new TestGame("2026-12-30");
         var hub = game.gameController;
         game.Play(.1);
-        hub.hudVC.liveEventButton.Rules = new(canBeOpened ? () => { } : null);
 
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(hub);
         screen.SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, TestGame.Creature(), success: true));
         Assert.That(hub.liveEventsController.GetCollectedPoints(), Is.EqualTo(1));
-        Assert.That(screen.Tiles.Any(tile => tile.nameText.Text == Texts.Get("General/Points")), Is.EqualTo(canBeOpened));
+        Assert.That(screen.Tiles.Any(tile => tile.nameText.Text == Texts.Get("General/Points")));
     }
 
     [Test]

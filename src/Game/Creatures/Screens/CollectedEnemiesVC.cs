@@ -256,6 +256,8 @@ public partial class CollectedEnemiesVC : ViewController
         gameController.navigationController.Present<CollectedEnemiesFilterVC>(filter => filter.ParentVC = this);
     }
 
+    private void OnSpecialsButtonPressed() => SeasonalCollectionVC.Open(gameController);
+
     private void OnCompanionShopButtonPressed()
     {
         Click("CollectedEnemiesShopPressed");

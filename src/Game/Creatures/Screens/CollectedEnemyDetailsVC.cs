@@ -28,7 +28,7 @@ public partial class CollectedEnemyDetailsVC : ViewController
 
     private CollectedEnemiesVC.Mode mode;
     private List<EnemyId> allEnemyIds = [];
-    private int selectedAppearance;
+    public int selectedAppearance;
 
     /// <summary>The settlement knows a creature only in its regular appearance.</summary>
     private bool IsForCompanion => mode is CollectedEnemiesVC.Mode.Default or CollectedEnemiesVC.Mode.EncounterStartScreen;

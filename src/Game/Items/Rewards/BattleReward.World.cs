@@ -60,7 +60,8 @@ public sealed partial class BattleReward
                     or Bosses
                     or RaidSettlements
                     or ClearCrypts;
-            liveEventPointsGained = events.OnTieredPointsCollected(isAboutAKind ? outcome.tieredEventPointsGained : pointsByKind);
+            int points = events.OnTieredPointsCollected(isAboutAKind ? outcome.tieredEventPointsGained : pointsByKind);
+            liveEventPointsGained = Math.Max(points, outcome.tieredEventPointsGained);
         }
     }
 

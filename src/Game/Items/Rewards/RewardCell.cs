@@ -53,8 +53,9 @@ public partial class RewardCell : GameWidget
 
     public void SetupBuilding(int buildingId)
     {
-        string name = gameController.buildController.GetBuildingConfig(buildingId)?.name ?? "";
-        Show(SpritePath.Icon("house", "cream", "brass"), "1", name);
+        var building = gameController.buildController.GetBuildingConfig(buildingId);
+        string name = building?.name ?? "";
+        Show(building?.icon, "1", name);
         showDetails = () => GeneralDialogVC.ShowErrorDialog(Texts.Get("Settlement/SettlementBuilding"), name, gameController);
     }
 

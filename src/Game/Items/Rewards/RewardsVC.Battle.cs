@@ -129,8 +129,7 @@ public partial class RewardsVC
             AddTile().SetupCompanion(reward.Outcome.enemyConfig!, reward.Outcome.Appearance, reward.companionGained);
         if (reward.strangersGained > 0)
             AddTile().SetupStrangers(reward.strangersGained);
-        // Points that can be spent nowhere are no reward.
-        if (reward.liveEventPointsGained > 0 && reward.liveEventIcon != null && gameController.hudVC.liveEventButton.LeadsSomewhere)
+        if (reward.liveEventPointsGained > 0 && reward.liveEventIcon != null)
             AddTile().SetupLiveEventCollectPoints(reward.liveEventPointsGained, reward.liveEventIcon);
         if (reward.regionTowerScoreGained > 0)
             AddTile().SetupRegionTowerScore(reward.regionTowerScoreGained);

@@ -33,12 +33,17 @@ public class LiveEvent : ICheckedRow
             liveEventLogicType == LiveEventLogicType.PresentEvent && currentPresentProgress >= GetCurrentPresentTarget(currentPresentRound)
         );
 
+    public ref int TimesBought(LiveEventPack pack) =>
+        ref pack.id == 0
+            ? ref numPack0Bought
+            : ref pack.id == 1 ? ref numPack1Bought : ref pack.id == 2 ? ref numPack2Bought : ref numPack3Bought;
+
     public bool HasUpperworldMapPOI() => hasUpperworldPoi;
 
     public bool HasUnderworldMapPOI() => hasUnderworlddPoi;
 
     public string GetRemainingTimeString(GameController gameController) =>
-        NumUtil.FormatRemainingTime(TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(endTime), gameController));
+        NumUtil.FormatRemainingTime(Math.Max(0, TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(endTime), gameController)));
 
     public string GetStoreDiscountMultiplierDisplayString() => $"+{(int)MathF.Round(storeDiscountMultiplier * 100) - 100}%";
 
@@ -52,8 +57,6 @@ public class LiveEvent : ICheckedRow
     {
         if (endTime <= startTime)
             errors.Add($"{liveEventId} ends before it has begun");
-        if (liveEventLogicType == LiveEventLogicType.TieredEvent && standardLadder == null && ladderName == null)
-            errors.Add($"{liveEventId} is a tiered event and needs a standardLadder or a ladderName");
     }
 }
 

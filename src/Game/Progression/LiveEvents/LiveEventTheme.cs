@@ -1,6 +1,8 @@
+using Vornhollow.Figures;
+
 namespace Vornhollow.Game;
 
-/// <summary>The name and look of an event: its button, and the things it puts on the map.</summary>
+/// <summary>The name and look of an event: its button, the picture on its screen, and the things it puts on the map.</summary>
 public class LiveEventTheme : ICheckedRow
 {
     public const string GeneralTitleTerm = "Notifications/UpcomingLiveEventGeneralTitle";
@@ -19,12 +21,24 @@ public class LiveEventTheme : ICheckedRow
     public string? upperworldPOIPrefabResPath,
         underworldPOIPrefabResPath;
 
+    /// <summary>The sky above and below, far hills, trees, and the ground far and near.</summary>
+    public string headerColours = "";
+
+    /// <summary>The middle piece, a tall thing to its left and right, and a small one in each corner.</summary>
+    public List<string> headerThings = [];
+    public List<EnemyId> headerCreatures = [];
+    public int headerAppearance;
+
     public string activationButtonSprite => field ??= SpritePath.Icon(symbol, color, shade);
 
     public void Check(RowErrors errors)
     {
         if (!Texts.Has(titleTerm))
             errors.Add($"{liveEventThemeType} has no title: add {titleTerm} to English.json");
+        if (headerColours.Split(' ').Length != 6 || headerThings.Count != 5 || headerCreatures.Count != 2)
+            errors.Add($"the header of {liveEventThemeType} needs six colours, five things and two creatures");
+        foreach (string thing in headerThings.Where(thing => !Things.Has(thing)))
+            errors.Add($"the header of {liveEventThemeType} shows '{thing}', and there is no such thing");
     }
 }
 

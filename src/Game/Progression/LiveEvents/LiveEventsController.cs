@@ -30,13 +30,13 @@ public partial class LiveEventsController : Controller
                 continue;
             entry.tieredEventConfig?.currentTier = Math.Max(saved.level, 0);
             entry.tieredEventConfig?.currentTierProgress = Math.Max(saved.progress, 0);
-            entry.collectedAmount = saved.collectedAmount;
-            entry.numPack0Bought = saved.numPack0Bought;
-            entry.numPack1Bought = saved.numPack1Bought;
-            entry.numPack2Bought = saved.numPack2Bought;
-            entry.numPack3Bought = saved.numPack3Bought;
-            entry.currentPresentRound = saved.currentPresentRound;
-            entry.currentPresentProgress = saved.currentPresentProgress;
+            entry.collectedAmount = Math.Max(saved.collectedAmount, 0);
+            entry.numPack0Bought = Math.Max(saved.numPack0Bought, 0);
+            entry.numPack1Bought = Math.Max(saved.numPack1Bought, 0);
+            entry.numPack2Bought = Math.Max(saved.numPack2Bought, 0);
+            entry.numPack3Bought = Math.Max(saved.numPack3Bought, 0);
+            entry.currentPresentRound = Math.Max(saved.currentPresentRound, 0);
+            entry.currentPresentProgress = Math.Max(saved.currentPresentProgress, 0);
         }
     }
 
@@ -82,6 +82,15 @@ public partial class LiveEventsController : Controller
         return next;
     }
 
+    /// <summary>The event that gets a poster of its own. None does: the HUD's button announces them.</summary>
+    public LiveEvent? GetUpcomingLiveEvent() => null;
+
+    /// <summary>The server time at which the running event is over or the next begins; none after the calendar's end.</summary>
+    public long? GetNextChangeTime() =>
+        (GetCurrentLiveEvent()?.endTime.AddSeconds(1) ?? GetNextUpcomingLiveEvent()?.startTime) is { } time
+            ? TimeUtil.GetUnixTime(time)
+            : null;
+
     public LiveEvent? GetLiveEvent(LiveEventId id) => scheduledLiveEvents.Find(entry => entry.liveEventId == id);
 
     public LiveEventTheme? GetLiveEventTheme(LiveEventThemeType themeType) =>
@@ -93,7 +102,7 @@ public partial class LiveEventsController : Controller
     public string GetLiveEventTitle(LiveEventThemeType themeType) => Texts.Get(GetLiveEventTitleTerm(themeType));
 
     public string GetLiveEventDescription(LiveEventThemeType themeType) =>
-        GetLiveEventTheme(themeType)?.descriptionTerm is { } term ? Texts.Get(term) : "?";
+        GetLiveEventTheme(themeType)?.descriptionTerm is { } term ? Texts.Get(term) : "";
 
     /// <summary>Every tier is claimed; also asked about events long past.</summary>
     public bool IsLiveEventCompleted(LiveEventId id) =>

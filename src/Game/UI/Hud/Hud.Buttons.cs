@@ -131,15 +131,19 @@ public partial class Hud
             () => config.featurePromotionIconEnabled && IsCrossPromotionsTurn()
         );
 
-        seasonalCollectionsButton.Rules = new(null);
-
-        liveEventButton.Rules = ForEvent(null, events.GetCurrentLiveEvent, shown => shown.endTime);
-        // An event is announced only if it can be played when it comes.
-        upcomingLiveEventButton.Rules = ForEvent(
-            liveEventButton.LeadsSomewhere ? AnnounceNextEvent : null,
-            GetAnnouncedEvent,
-            shown => shown.startTime
+        seasonalCollectionsButton.Rules = new(
+            () => SeasonalCollectionVC.Open(gameController),
+            () => SeasonalCollections.Active(gameController) != null,
+            Picture: () => SeasonalCollections.Active(gameController)?.IconPath,
+            Tally: GetSeasonalTally,
+            IsSilent: true
         );
+
+        liveEventButton.Rules = ForEvent(() => RunningEventVC.Open(gameController), events.GetCurrentLiveEvent, shown => shown.endTime) with
+        {
+            HasNews = () => events.GetCurrentLiveEvent()!.IsClaimable,
+        };
+        upcomingLiveEventButton.Rules = ForEvent(AnnounceNextEvent, GetAnnouncedEvent, shown => shown.startTime);
         AddBonusItemButtons();
         ConnectSettlementButtons();
     }
@@ -165,13 +169,19 @@ public partial class Hud
             Screens.Present<HuntingChallengeVC>();
     }
 
-    private static HudButtonRules ForEvent(Action? open, Func<LiveEvent?> find, Func<LiveEvent, DateTime> countsTo) =>
+    private static HudButtonRules ForEvent(Action open, Func<LiveEvent?> find, Func<LiveEvent, DateTime> countsTo) =>
         new(
             open,
             IsOffered: () => find() != null,
-            HasNews: () => find()!.IsClaimable,
             Picture: () => find()!.liveEventTheme.activationButtonSprite,
-            EndTime: () => TimeUtil.GetUnixTime(countsTo(find()!))
+            EndTime: () => TimeUtil.GetUnixTime(countsTo(find()!)),
+            IsSilent: true
+        );
+
+    private (int, int) GetSeasonalTally() =>
+        (
+            SeasonalCollections.Collected(gameController.enemyCollectController, SeasonalCollections.Active(gameController)?.Id ?? -1),
+            gameController.enemyController.enemyConfigs.Count
         );
 
     private void AnnounceNextEvent()

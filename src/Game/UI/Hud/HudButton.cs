@@ -21,6 +21,7 @@ public class HudButton : Button
         shownGround,
         shownMark;
     private long shownSeconds = -1;
+    private (int Owned, int Total)? shownTally;
     private Language? shownLanguage;
 
     public string Symbol
@@ -33,9 +34,6 @@ public class HudButton : Button
     public string Caption { get; set; } = "";
 
     public HudButtonRules Rules { get; set; } = new(Open: null);
-
-    /// <summary>False keeps it hidden; then nothing else should promise what lies behind it.</summary>
-    public bool LeadsSomewhere => Rules.Open != null;
 
     /// <summary>Answers how many of the bar's widgets are there now.</summary>
     public static int RefreshAllIn(Widget bar)
@@ -56,7 +54,7 @@ public class HudButton : Button
     public void Refresh()
     {
         bool wasActive = Active;
-        Active = LeadsSomewhere && (Rules.IsOffered?.Invoke() ?? true);
+        Active = Rules.Open != null && (Rules.IsOffered?.Invoke() ?? true);
         if (!Active)
             return;
         if (!wasActive)
@@ -119,11 +117,13 @@ public class HudButton : Button
     private void RefreshCaption()
     {
         long seconds = Rules.EndTime == null ? 0 : Math.Max(TimeUtil.GetTimeRemaining(Rules.EndTime(), GameController.Current), 0);
-        if ((seconds, Texts.Language) == (shownSeconds, shownLanguage))
+        var tally = Rules.Tally?.Invoke();
+        if ((seconds, tally, Texts.Language) == (shownSeconds, shownTally, shownLanguage))
             return;
-        (shownSeconds, shownLanguage) = (seconds, Texts.Language);
+        (shownSeconds, shownTally, shownLanguage) = (seconds, tally, Texts.Language);
         captionLabel.Text =
             Rules.EndTime != null ? NumUtil.FormatRemainingTime(seconds)
+            : tally is var (owned, total) ? $"{owned}/{total}"
             : Caption.Length > 0 ? Texts.Get(Caption)
             : "";
         captionPlate.Active = captionLabel.Text.Length > 0;
@@ -152,6 +152,7 @@ public class HudButton : Button
 /// <param name="LockedTerm">The words on the cover that lies over a locked button; none while it is open.</param>
 /// <param name="Ground">A sprite behind the picture.</param>
 /// <param name="IsSilent">A press sounds no click.</param>
+/// <param name="Tally">So many of so many, in place of the words under it.</param>
 public record HudButtonRules(
     Action? Open,
     Func<bool>? IsOffered = null,
@@ -162,5 +163,6 @@ public record HudButtonRules(
     HudMarkRule[]? Marks = null,
     Func<string?>? LockedTerm = null,
     Func<string?>? Ground = null,
-    bool IsSilent = false
+    bool IsSilent = false,
+    Func<(int, int)>? Tally = null
 );

@@ -1,0 +1,74 @@
+namespace Vornhollow.Game;
+
+/// <summary>A species in the album, before the land where it lives: bright if it owns the appearance, else in the shade.</summary>
+public class SeasonalCollectionCell : GameWidget
+{
+    public Button button = null!;
+    public Image border = null!,
+        environment = null!,
+        portrait = null!,
+        appearanceBadge = null!;
+    public Label nameLabel = null!,
+        levelLabel = null!;
+
+    public void Setup(EnemyConfig creature, int appearanceId, Action<EnemyConfig> open)
+    {
+        var collection = gameController.enemyCollectController;
+        var info = collection.GetCollectInfo(creature.id);
+        var quality = collection.GetCurrentQuality(creature.id);
+        bool owned = SeasonalCollections.Owns(info, appearanceId),
+            isCollected = SeasonalCollections.Owns(info, SeasonalCollections.Normal);
+
+        button.Interactable = owned;
+        button.Click = () => open(creature);
+        nameLabel.Text = isCollected ? creature.name : "???";
+        nameLabel.Color = owned
+            ? ColorUtil.Lerp(Theme.Color(quality.ToString().ToLowerInvariant()), Theme.Color("night"), .6f)
+            : Theme.Color("faded");
+        levelLabel.Text = isCollected ? $"{Texts.Get("General/Level")} <color=orange>{collection.GetLevel(creature.id)}</color>" : "???";
+        border.Look = InventoryController.GetLookForQuality((ItemRarity)quality);
+        environment.Look = Theme.Look(GetLand(creature));
+        border.Tint = environment.Tint = Theme.Color(owned ? "white" : "#A09890");
+        portrait.Tint = Theme.Color(
+            owned ? "white"
+            : isCollected ? "#8A8480"
+            : "#241C1A"
+        );
+        ResourcesUtil.LoadSpriteAsync(owned ? SeasonalCollections.PortraitPath(creature, appearanceId) : creature.iconResPath, portrait);
+        ResourcesUtil.LoadSpriteAsync(owned ? SeasonalCollections.Icon(appearanceId) : null, appearanceBadge);
+    }
+
+    private static string GetLand(EnemyConfig creature) =>
+        creature switch
+        {
+            { theme: MapTheme.Underworld } => "underPasture",
+            { isWaterCreature: true } => "waterPasture",
+            { theme: MapTheme.UpperworldSnow } => "snowPasture",
+            { theme: MapTheme.UpperworldDesert } => "desertPasture",
+            _ => "pasture",
+        };
+
+    [Sample]
+    private void Unknown() => Setup(gameController.enemyController.enemyConfigs[0], SeasonalCollections.Shiny, _ => { });
+}
+
+/// <summary>The species that stand side by side in the album.</summary>
+public class SeasonalCollectionRow : Widget
+{
+    public const int Length = 3;
+
+    public List<SeasonalCollectionCell> cells = [];
+
+    public void Setup(EnemyConfig[] creatures, int appearanceId, Action<EnemyConfig> open)
+    {
+        foreach (var (index, cell) in cells.Index())
+        {
+            cell.Active = index < creatures.Length;
+            if (cell.Active)
+                cell.Setup(creatures[index], appearanceId, open);
+        }
+    }
+
+    [Sample]
+    private void Two() => Setup([.. GameController.Current.enemyController.enemyConfigs.Take(2)], SeasonalCollections.Shiny, _ => { });
+}
