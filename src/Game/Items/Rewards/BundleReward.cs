@@ -56,7 +56,6 @@ public sealed class BundleReward(GameController gameController, Bundle bundle)
                         Inventory.boughtInventoryCapacity += entry.objectAmount;
                     else
                         Inventory.rewardedInventoryCapacity += entry.objectAmount;
-                    gameController.achievementsController.CheckInventory();
                     break;
                 case ObjectType.STRANGERS:
                     gameController.buildController.settlementPopulation += entry.objectAmount;
@@ -66,6 +65,7 @@ public sealed class BundleReward(GameController gameController, Bundle bundle)
                     break;
             }
         }
+        gameController.achievementsController.CheckInventory();
     }
 
     /// <summary>Everything, and the items go into the bag however heavy it is. The caller saves.</summary>

@@ -18,9 +18,8 @@ public partial class POI
         foreach (var quest in gameController.questController.activeQuests)
             if (IsWantedBy(quest))
                 return PoiTarget.Quest;
-        var month = gameController.monthlyChallengesController;
-        foreach (var challenge in month.activeChallenges)
-            if (challenge.state == MonthlyChallengeState.Active && IsWantedBy(challenge) && !month.IsClosed(challenge))
+        foreach (var challenge in gameController.monthlyChallengesController.activeChallenges)
+            if (challenge.state == MonthlyChallengeState.Active && IsWantedBy(challenge))
                 return PoiTarget.Challenge;
         if (gameController.azureController.latestReceivedChallengeData is { challenges: { } guildChallenges })
             foreach (var challenge in guildChallenges)

@@ -6,7 +6,8 @@ public partial class AchievementsController : Controller
     private const int LastStepOfChapterOne = 240;
 
     public readonly List<AchievementConfig> achievementConfigs = [];
-    public bool addFriendMigrationPending;
+    public bool addFriendMigrationPending,
+        friendsRestoreRequested;
 
     public void Initialize()
     {
@@ -142,17 +143,32 @@ public partial class AchievementsController : Controller
     /// <summary>Saves from before this achievement existed earn it by the friends they already have.</summary>
     public void RestoreAddFriendAchievement()
     {
-        if (!addFriendMigrationPending)
+        if (!addFriendMigrationPending || friendsRestoreRequested)
             return;
         if (gameController.friendsController.specialUsers.Any(user => user.isFriend))
             OnFriendAdded();
         if (GetAchievementConfig(AchievementId.AddFriend) is { IsAchieved: true })
+        {
             CompleteAddFriendMigration();
+            return;
+        }
+
+        friendsRestoreRequested = true;
+        this.Ask(
+            gameController.host.Backend.GetFriendsList(),
+            friends =>
+            {
+                if (friends.Count > 0)
+                    OnFriendAdded();
+                CompleteAddFriendMigration();
+            },
+            _ => friendsRestoreRequested = false // the next start asks again
+        );
     }
 
     public void CompleteAddFriendMigration()
     {
-        addFriendMigrationPending = false;
+        addFriendMigrationPending = friendsRestoreRequested = false;
         gameController.Save(async: true);
     }
 

@@ -36,7 +36,8 @@ public partial class ChallengesController : Controller
     public bool activeChallengeCompleted;
     public long activeChallengeExpireTS;
 
-    private bool IsOver => ServerTime >= activeChallengeExpireTS;
+    /// <summary>An end further away than a hunt lasts means that the date was set back.</summary>
+    private bool IsOver => ServerTime >= activeChallengeExpireTS || (ServerTime > 0 && activeChallengeExpireTS - ServerTime > HuntSeconds);
 
     private long ServerTime => gameController.playfabController.lastReceivedServerTimestamp;
 

@@ -16,11 +16,6 @@ public class MonthlyChallengeKind : ICheckedRow
         lastTarget;
     public QuestItemType? trackedAs;
 
-    /// <summary>
-    /// It needs a place that is still closed. It is drawn like any other, but shown as closed, and no reward waits for its points.
-    /// </summary>
-    public bool closed;
-
     public string TermFor(int target)
     {
         if (lastTarget == 0)

@@ -26,33 +26,27 @@ public class MonthlyChallengesCell : GameWidget
     public void Setup(MonthlyChallenge challenge, QuestsVC? hub)
     {
         (monthlyChallenge, parent) = (challenge, hub);
-        bool isClosed = Month.IsClosed(challenge),
-            isLocked = challenge.state == MonthlyChallengeState.Locked;
-        bool isShut = isClosed || isLocked,
-            isActive = challenge.state == MonthlyChallengeState.Active && !isClosed;
+        bool isLocked = challenge.state == MonthlyChallengeState.Locked,
+            isActive = challenge.state == MonthlyChallengeState.Active;
 
-        ResourcesUtil.LoadSpriteAsync(isShut ? Month.lockedIcon : Month.GetMonthlyChallengeIcon(challenge.type), icon);
+        ResourcesUtil.LoadSpriteAsync(isLocked ? Month.lockedIcon : Month.GetMonthlyChallengeIcon(challenge.type), icon);
         slot.Look = Theme.Look(
-            isShut ? "common"
+            isLocked ? "common"
             : isActive ? "epic"
             : "legendary"
         );
         rewardText.Text = NumUtil.Format(challenge.reward);
-        statusMainLabel.Text = isLocked && !isClosed ? GetUnlockText() : Month.GetMonthlyChallengeTitle(challenge);
-        progressBar.Fill = isShut ? 0 : challenge.Progress;
-        progressBarText.Text = isShut ? "" : GetProgressText();
+        statusMainLabel.Text = isLocked ? GetUnlockText() : Month.GetMonthlyChallengeTitle(challenge);
+        progressBar.Fill = isLocked ? 0 : challenge.Progress;
+        progressBarText.Text = isLocked ? "" : GetProgressText();
         claimButton.Active = challenge.state == MonthlyChallengeState.Completed;
         checkImage.Active = challenge.state == MonthlyChallengeState.Claimed;
-        slot.Alpha = progressNode.Alpha = isShut || checkImage.Active ? Dimmed : 1;
+        slot.Alpha = progressNode.Alpha = isLocked || checkImage.Active ? Dimmed : 1;
 
         var tracked = isActive ? GetTrackingItem()?.quest : null;
         compass.Active = trackButton.Active = tracked != null;
-        stateLabel.Active = isShut || (isActive && tracked == null);
-        string stateTerm =
-            isClosed ? "General/StillClosedTitle"
-            : isLocked ? "Quests/MonthlyLockedChallenge"
-            : "Quests/MonthlyActiveChallenge";
-        stateLabel.Text = Texts.ToCapitals(Texts.Get(stateTerm));
+        stateLabel.Active = isLocked || (isActive && tracked == null);
+        stateLabel.Text = Texts.ToCapitals(Texts.Get(isLocked ? "Quests/MonthlyLockedChallenge" : "Quests/MonthlyActiveChallenge"));
         if (tracked == null)
             return;
         compass.Show(tracked);
@@ -74,14 +68,11 @@ public class MonthlyChallengesCell : GameWidget
                 $"{Texts.Get("General/Progress")}: {NumUtil.Format(monthlyChallenge.amount.GetValue())}/{NumUtil.Format(monthlyChallenge.amountRequired)}",
         };
 
-    /// <summary>Treasure maps are served by the running treasure hunt, and by nothing while there is none.</summary>
-    private QuestsItem? GetTrackingItem()
-    {
-        if (monthlyChallenge.type != MonthlyChallengeType.CompleteTreasureMaps)
-            return monthlyChallenge.GetTrackingQuestItem(gameController);
-        var hunts = gameController.challengesController;
-        return hunts.GetActiveChallengeType() == ChallengesController.ChallengeType.FindTreasure ? hunts.GetTrackingQuestItem() : null;
-    }
+    /// <summary>The way to the next treasure map leads through the hunt that is running, of whichever kind.</summary>
+    private QuestsItem? GetTrackingItem() =>
+        monthlyChallenge.type == MonthlyChallengeType.CompleteTreasureMaps
+            ? gameController.challengesController.GetTrackingQuestItem()
+            : monthlyChallenge.GetTrackingQuestItem(gameController);
 
     private void OnClaimButtonPressed() => parent?.OnClaimMonthlyChallengePressed(monthlyChallenge);
 
@@ -90,7 +81,7 @@ public class MonthlyChallengesCell : GameWidget
         Setup(new() { reward = 40, unlockDate = TimeUtil.GetServerUnixTime(gameController) + 3 * TimeUtil.SecondsPerDay }, null);
 
     [Sample]
-    private void Closed() =>
+    private void UnderWay() =>
         Setup(
             new()
             {

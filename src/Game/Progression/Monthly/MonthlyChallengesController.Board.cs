@@ -1,3 +1,4 @@
+using System.Globalization;
 using Reward = Vornhollow.Game.MonthlyChallengeRewardType;
 
 namespace Vornhollow.Game;
@@ -65,30 +66,50 @@ public partial class MonthlyChallengesController
                 : amounts.free
             : 1;
 
-    private void BuildBoard(string month, DateTime today)
+    private void BeginMonth(DateTime month)
     {
-        Log.Info($"[MonthlyChallenges] new month {month}");
-        (currentMonth, totalPointsCollected, premiumUnlocked) = (month, 0, false);
-
-        var random = RandomUtil.NewRandomMT(month.Sum(digit => digit));
-        activeChallenges = DrawChallenges(random, today);
-        var (freeOrder, premiumOrder) = (Shuffled(random, FreeSwaps), Shuffled(random, PremiumSwaps));
-        activeRewards = [.. freeOrder.Select(type => DrawReward(random, type, premium: false))];
-        activePremiumRewards = [.. premiumOrder.Select(type => DrawReward(random, type, premium: true))];
-
-        int reachablePoints = activeChallenges.Where(challenge => !IsClosed(challenge)).Sum(challenge => challenge.reward);
-        for (int i = 0; i < activeRewards.Count; i++)
-            activeRewards[i].pointsRequired = Math.Min(GetPointsRequiredForReward(i), reachablePoints);
+        currentMonth = month.ToString(MonthFormat, CultureInfo.InvariantCulture);
+        Log.Info($"[MonthlyChallenges] new month {currentMonth}");
+        totalPointsCollected = 0;
+        premiumUnlocked = false;
+        (activeChallenges, activeRewards, activePremiumRewards) = ([], [], []);
+        DrawMissingLists(month);
     }
 
-    private List<MonthlyChallenge> DrawChallenges(MTRandom random, DateTime today)
+    /// <summary>All three are drawn in any case, since each takes its numbers after the one before.</summary>
+    private void DrawMissingLists(DateTime month)
+    {
+        var random = RandomUtil.NewRandomMT(currentMonth!.Sum(digit => digit));
+        Fill(activeChallenges, DrawChallenges(random, month));
+        var (freeOrder, premiumOrder) = (Shuffled(random, FreeSwaps), Shuffled(random, PremiumSwaps));
+        Fill(activeRewards, [.. freeOrder.Select(type => DrawReward(random, type, premium: false))]);
+        Fill(activePremiumRewards, [.. premiumOrder.Select(type => DrawReward(random, type, premium: true))]);
+        lacksAList = false;
+        SetThresholds();
+
+        static void Fill<T>(List<T> list, List<T> drawn)
+        {
+            if (list.Count == 0)
+                list.AddRange(drawn);
+        }
+    }
+
+    /// <summary>No reward asks for more points than the month has.</summary>
+    private void SetThresholds()
+    {
+        int allPoints = int.CreateSaturating(activeChallenges.Sum(challenge => (long)challenge.reward));
+        for (int i = 0; i < Math.Min(activeRewards.Count, rewardThresholds.Length); i++)
+            activeRewards[i].pointsRequired = Math.Min(GetPointsRequiredForReward(i), allPoints);
+    }
+
+    private List<MonthlyChallenge> DrawChallenges(MTRandom random, DateTime month)
     {
         List<MonthlyChallengeKind> pool = [.. kinds, .. kinds];
         List<MonthlyChallenge> board = [];
         for (int group = 0; group < groupSizes.Length; group++)
         {
-            int day = Math.Min(1 + group * DaysBetweenGroups, today.Month == 2 ? LastUnlockInFebruary : int.MaxValue);
-            long unlockDate = TimeUtil.GetUnixTime(new DateTime(today.Year, today.Month, day, 0, 0, 0, DateTimeKind.Utc));
+            int day = Math.Min(1 + group * DaysBetweenGroups, month.Month == 2 ? LastUnlockInFebruary : int.MaxValue);
+            long unlockDate = TimeUtil.GetUnixTime(new DateTime(month.Year, month.Month, day, 0, 0, 0, DateTimeKind.Utc));
             for (int i = 0; i < groupSizes[group]; i++)
             {
                 var kind = pool[random.Next(0, pool.Count)];

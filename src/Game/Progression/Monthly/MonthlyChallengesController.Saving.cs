@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 
 public partial class MonthlyChallengesController
 {
-    /// <summary>The board of an earlier month is loaded as it is; the next frame replaces it.</summary>
+    /// <summary>The next frame replaces the board of an earlier month, and draws a list anew that is missing.</summary>
     public void LoadSaveGame(MonthlyChallengesControllerSaveData? saveData)
     {
         if (saveData == null)
@@ -14,29 +14,27 @@ public partial class MonthlyChallengesController
             saveData.totalPointsCollected,
             saveData.premiumUnlocked
         );
-        (activeChallenges, activeRewards, activePremiumRewards) = ([], [], []);
-        if (saveData is not { challenges: { } challenges, rewards: { } rewards, premiumRewards: { } premiumRewards })
-            return;
+        activeChallenges =
+        [
+            .. (saveData.challenges ?? []).Select(saved => new MonthlyChallenge
+            {
+                type = (MonthlyChallengeType)saved.type,
+                targetType = saved.targetType,
+                amountRequired = saved.amountRequired,
+                amount = new SafeInt(saved.amount),
+                state = (MonthlyChallengeState)saved.state,
+                unlockDate = saved.unlockDate,
+                reward = saved.reward,
+                sortId = saved.sortId,
+            }),
+        ];
+        activeRewards = saveData.rewards?.ConvertAll(saved => LoadReward(saved, premium: false)) ?? [];
+        activePremiumRewards = saveData.premiumRewards?.ConvertAll(saved => LoadReward(saved, premium: true)) ?? [];
 
-        activeChallenges.AddRange(
-            challenges
-                .OfType<MonthlyChallengeSaveData>()
-                .Select(saved => new MonthlyChallenge
-                {
-                    type = (MonthlyChallengeType)saved.type,
-                    targetType = saved.targetType,
-                    amountRequired = saved.amountRequired,
-                    amount = new SafeInt(saved.amount),
-                    state = (MonthlyChallengeState)saved.state,
-                    unlockDate = saved.unlockDate,
-                    reward = saved.reward,
-                    sortId = saved.sortId,
-                })
-        );
-        activeRewards.AddRange(rewards.OfType<MonthlyChallengeRewardSaveData>().Select(saved => LoadReward(saved, premium: false)));
-        activePremiumRewards.AddRange(
-            premiumRewards.OfType<MonthlyChallengeRewardSaveData>().Select(saved => LoadReward(saved, premium: true))
-        );
+        lacksAList = activeChallenges.Count == 0 || activeRewards.Count == 0 || activePremiumRewards.Count == 0;
+        // Earlier versions left some challenges out of the sum.
+        if (!lacksAList)
+            SetThresholds();
     }
 
     public MonthlyChallengesControllerSaveData GetSaveData() =>

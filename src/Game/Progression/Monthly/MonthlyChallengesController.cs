@@ -5,6 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>The month's board of challenges, the same for every player, and the two reward tracks that its points unlock.</summary>
 public partial class MonthlyChallengesController : Controller
 {
+    private const string MonthFormat = "yyyyMM";
+
     public readonly string lockedIcon = IconOf("padlock");
 
     /// <summary>"yyyyMM"; none before the first board.</summary>
@@ -16,25 +18,29 @@ public partial class MonthlyChallengesController : Controller
     public bool premiumUnlocked;
 
     private readonly IReadOnlyList<MonthlyChallengeKind> kinds = Table.Load<MonthlyChallengeKind>("monthlyChallenges");
+    private bool lacksAList;
+
+    /// <summary>The first day of the board's month; none before the first board.</summary>
+    public DateTime? BoardMonth =>
+        DateTime.TryParseExact(currentMonth, MonthFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var first) ? first : null;
 
     private Dictionary<MonthlyChallengeType, MonthlyChallengeKind> KindsByType => field ??= kinds.ToDictionary(kind => kind.type);
 
     public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => KindsByType.GetValueOrDefault(type);
 
-    /// <summary>It is not won yet, and cannot be: the place it needs is still closed.</summary>
-    public bool IsClosed(MonthlyChallenge challenge) =>
-        challenge.state < MonthlyChallengeState.Completed && GetKind(challenge.type) is { closed: true };
-
-    /// <summary>Builds the board of a new month, or unlocks the challenges whose day has come.</summary>
+    /// <summary>Builds the board of a later month, or unlocks the challenges whose day has come.</summary>
     public virtual void UpdateChallenges()
     {
         long synchronised = gameController.playfabController.lastReceivedServerTimestamp;
         var today = TimeUtil.GetDateTime(synchronised);
-        Span<char> month = stackalloc char[6];
-        today.TryFormat(month, out _, "yyyyMM", CultureInfo.InvariantCulture);
+        var thisMonth = new DateTime(today.Year, today.Month, 1);
+        var boardMonth = BoardMonth;
 
-        if (synchronised > 0 && !month.SequenceEqual(currentMonth))
-            BuildBoard(month.ToString(), today);
+        // A date that was set back must not cost the points and the premium track.
+        if (synchronised > 0 && (boardMonth == null || thisMonth > boardMonth))
+            BeginMonth(thisMonth);
+        else if (lacksAList && boardMonth != null)
+            DrawMissingLists(boardMonth.Value);
         else if (!UnlockDueChallenges())
             return;
         gameController.Save(async: true);

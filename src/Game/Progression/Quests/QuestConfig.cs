@@ -5,9 +5,6 @@ public class QuestConfig : ICheckedRow
 {
     public int id;
     public bool randomQuest;
-
-    /// <summary>It needs a place that is still closed; whoever draws it asks for something else.</summary>
-    public bool closed;
     public string? icon;
     public QuestItemType targetType;
     public int minAmount,

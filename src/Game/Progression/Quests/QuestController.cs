@@ -47,9 +47,12 @@ public partial class QuestController : Controller
     /// <summary>One of the templates the player has the fewest quests of; the same for everybody with the same quests.</summary>
     public QuestConfig? GetRandomQuestTemplate(int seed)
     {
-        var candidates = questTemplates.Where(template => template.randomQuest && (KnowsUnderworld || !LeadsToCrypts(template)));
-        var drawn = DrawAmongRarest(candidates, seed);
-        return drawn is { closed: true } ? DrawAmongRarest(candidates.Where(template => !template.closed), seed) : drawn;
+        var rarest = questTemplates
+            .Where(template => template.randomQuest && (KnowsUnderworld || !LeadsToCrypts(template)))
+            .GroupBy(template => activeQuests.Count(quest => !quest.IsStoryStep && quest.questConfigId == template.id))
+            .MinBy(group => group.Key)
+            ?.ToList();
+        return rarest?[new MTRandom(seed).Next(0, rarest.Count)];
 
         static bool LeadsToCrypts(QuestConfig template) =>
             template.targetType is QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts;
@@ -128,15 +131,6 @@ public partial class QuestController : Controller
             if (quest.expireTime < ServerTime)
                 RemoveQuest(quest);
         }
-    }
-
-    private QuestConfig? DrawAmongRarest(IEnumerable<QuestConfig> templates, int seed)
-    {
-        var rarest = templates
-            .GroupBy(template => activeQuests.Count(quest => !quest.IsStoryStep && quest.questConfigId == template.id))
-            .MinBy(group => group.Key)
-            ?.ToList();
-        return rarest?[new MTRandom(seed).Next(0, rarest.Count)];
     }
 
     private QuestItemType TargetTypeOf(Quest quest) => quest.IsWaitingForStart ? QuestItemType.None : GetQuestTemplate(quest).targetType;

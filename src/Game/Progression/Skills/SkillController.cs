@@ -100,8 +100,7 @@ public partial class SkillController : Controller
         int price = GetSkillLevelUpCost(skillType);
         skill.level = new SafeInt(skill.level.GetValue() + 1);
         AddSkillPoints(-price);
-        if (skillType == SkillType.Carrying)
-            gameController.achievementsController.CheckInventory();
+        gameController.achievementsController.CheckInventory();
     }
 
     public void AddSkillPoints(int amount)

@@ -120,7 +120,6 @@ public partial class PromotionsController
         var piece = Inventory.Add(shown.id, 1)!;
         (piece.rarity, piece.perks) = (shown.rarity, shown.perks);
         new BundleReward(gameController, Bundle.Of(offer.contents.Where(entry => !offer.IsPiece(entry)))).GrantAll();
-        gameController.achievementsController.CheckInventory();
         dailyOffer = dailyOffer with
         {
             pending = null,

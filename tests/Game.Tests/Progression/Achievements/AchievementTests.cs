@@ -70,5 +70,26 @@ public class AchievementTests
         Assert.That((ProgressOf(AchievementId.AddFriend), Achievements.GetSaveData().addFriendMigrationNeeded), Is.EqualTo((1, false)));
     }
 
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    public void AnOldSaveAsksTheBackendForItsFriendsUntilItGetsAnAnswer(bool hasFriend, double progress)
+    {
+        using var pal = new Pal(game, "Maren");
+        bool isSent = !hasFriend;
+        if (hasFriend)
+            Hub.azureController.AddFriend(pal.Id, sent => isSent = sent);
+        game.Scene.StepUntil(() => isSent);
+        Achievements.LoadSaveGame(new() { addFriendMigrationNeeded = true });
+
+        game.Backend.Mishaps.Fail(nameof(IGameBackend.GetFriendsList));
+        Achievements.Initialize();
+        game.Scene.StepUntil(() => !Achievements.friendsRestoreRequested);
+        Assert.That(Achievements.addFriendMigrationPending);
+
+        Achievements.Initialize();
+        game.Scene.StepUntil(() => !Achievements.addFriendMigrationPending);
+        Assert.That(ProgressOf(AchievementId.AddFriend), Is.EqualTo(progress));
+    }
+
     private double ProgressOf(AchievementId id) => Achievements.GetAchievementConfig(id)!.progressUnified;
 }

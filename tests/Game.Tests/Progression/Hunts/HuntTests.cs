@@ -21,6 +21,16 @@ public class HuntTests
     public void End() => game.Dispose();
 
     [Test]
+    public void AHuntEndsWhenTheDateIsSetBackAndTheNextLastsTwoHours()
+    {
+        game.LoadMap();
+        game.PassDays(-3);
+        game.Scene.Step();
+        Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.KillSpecificEnemy));
+        Assert.That(TimeUtil.GetTimeRemaining(Hunts.activeChallengeExpireTS, Hub), Is.InRange(7100, 7200));
+    }
+
+    [Test]
     public void HuntsWaitForTheMapAndThenTakeTurns()
     {
         game.Scene.Step();

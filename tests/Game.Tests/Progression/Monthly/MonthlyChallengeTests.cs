@@ -111,21 +111,56 @@ public class MonthlyChallengeTests
     }
 
     [Test]
-    public void AChallengeOfAClosedPlaceLeadsNowhereAndNoRewardWaitsForIt()
+    public void ADateSetBackIntoTheLastMonthCostsNothing()
     {
-        foreach (var type in Month.activeChallenges.Take(20).Select(challenge => challenge.type).Append(Kind.ClearGuildCamp))
-            Month.GetKind(type)!.closed = true;
-        game.PassDays(31);
-        game.Scene.StepUntil(() => Month.activeRewards[^1].pointsRequired < 3150);
+        (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
+        game.PassDays(-10);
+        game.Restart();
+        game.Scene.Step(frames: 2);
+        Assert.That(TimeUtil.GetDateTime(Hub.playfabController.lastReceivedServerTimestamp).Month, Is.EqualTo(4));
+        Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked), Is.EqualTo(("202405", 900, true)));
+    }
 
-        int reachable = Month
-            .activeChallenges.Where(challenge => !Month.GetKind(challenge.type)!.closed)
-            .Sum(challenge => challenge.reward);
-        Assert.That(Month.activeRewards[^1].pointsRequired, Is.EqualTo(reachable));
+    [Test]
+    public void AMissingListIsDrawnAgainAndAllElseStays([Values("challenges", "free", "premium")] string missing)
+    {
+        (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
+        Month.activeChallenges[0].state = State.Claimed;
+        Month.activeRewards[0].claimed = Month.activePremiumRewards[0].claimed = true;
+        var drawn = Drawn();
+        var saved = Month.GetSaveData();
+        saved.challenges = missing == "challenges" ? null : saved.challenges;
+        saved.rewards = missing == "free" ? null : saved.rewards;
+        saved.premiumRewards = missing == "premium" ? [] : saved.premiumRewards;
 
-        var row = ScreenLoader.Load<MonthlyChallengesCell>();
-        row.Setup(Add(Kind.ClearGuildCamp), null);
-        Assert.That((row.trackButton.Active, row.stateLabel.Text), Is.EqualTo((false, "STILL CLOSED")));
+        Month.LoadSaveGame(saved);
+        game.Scene.Step();
+
+        Assert.That(Drawn(), Is.EqualTo(drawn));
+        Assert.That((Month.totalPointsCollected, Month.premiumUnlocked), Is.EqualTo((900, true)));
+        Assert.That(
+            (Month.activeChallenges[0].state == State.Claimed, Month.activeRewards[0].claimed, Month.activePremiumRewards[0].claimed),
+            Is.EqualTo((missing != "challenges", missing != "free", missing != "premium"))
+        );
+
+        string[] Drawn() =>
+            [
+                .. Month.activeChallenges.Select(challenge => $"{challenge.type} {challenge.amountRequired}"),
+                .. Month
+                    .activeRewards.Concat(Month.activePremiumRewards)
+                    .Select(reward => $"{reward.type} {reward.tag} {reward.pointsRequired}"),
+            ];
+    }
+
+    [TestCase(100, 3150)]
+    [TestCase(40, 59 * 40)]
+    public void LoadedThresholdsFollowTheTableUpToAllTheMonthsPoints(int pointsOfEach, int last)
+    {
+        var saved = Month.GetSaveData();
+        saved.challenges!.ForEach(challenge => challenge.reward = pointsOfEach);
+        saved.rewards!.ForEach(reward => reward.pointsRequired = Math.Min(reward.pointsRequired, 2000));
+        Month.LoadSaveGame(saved);
+        Assert.That(Month.activeRewards[^4..].Select(reward => reward.pointsRequired), Is.Ordered.And.Contains(2250).And.Contains(last));
     }
 
     [Test]

@@ -34,14 +34,6 @@ public class SideQuestTests
         IEnumerable<int> Offered() => Enumerable.Range(0, 30).Select(seed => Quests.GetRandomQuestTemplate(seed)!.id).Distinct();
     }
 
-    [Test]
-    public void NobodyAsksForWhatIsStillClosedEvenWhenThePlayerHasAllOtherQuests()
-    {
-        foreach (var template in Quests.questTemplates.Where(template => !template.closed))
-            Take(template.targetType);
-        Assert.That(Enumerable.Range(0, 30).Select(seed => Quests.GetRandomQuestTemplate(seed)?.closed), Is.All.False);
-    }
-
     [TestCase(QuestItemType.FindItem, 25, 2)]
     [TestCase(QuestItemType.KillEnemy, 19, 0)]
     [TestCase(QuestItemType.KillEnemy, 20, 1)]

@@ -43,9 +43,7 @@ public partial class QuestsVC
     private List<ListRow> MonthlyRows() =>
         [
             .. Month
-                .activeChallenges.OrderBy(challenge =>
-                    (Month.IsClosed(challenge), Array.IndexOf(stateOrder, challenge.state), challenge.unlockDate, challenge.sortId)
-                )
+                .activeChallenges.OrderBy(challenge => (Array.IndexOf(stateOrder, challenge.state), challenge.unlockDate, challenge.sortId))
                 .Select(challenge => ListRow.Of<MonthlyChallengesCell>(cell => cell.Setup(challenge, this))),
         ];
 

@@ -35,7 +35,11 @@ public partial class QuestsVC
         Quests.lastCompletedMainQuestId = Quests.mainQuestTemplates[^1].id;
         Quests.RemoveAllMainQuests();
         gameController.challengesController.LoadSaveGame(
-            new() { activeChallengeCompleted = true, activeChallengeExpireTS = long.MaxValue }
+            new()
+            {
+                activeChallengeCompleted = true,
+                activeChallengeExpireTS = TimeUtil.GetServerUnixTime(gameController) + TimeUtil.SecondsPerHour,
+            }
         );
     }
 
