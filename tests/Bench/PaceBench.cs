@@ -50,7 +50,9 @@ sealed class PaceBench : IMeasurement
         while (seconds < Hour)
         {
             game.Scene.StepUntil(() => Map.activeTiles.Count > 0 && Map.activeTiles.TrueForAll(tile => tile.spawnedAllPois));
-            quests.TrackStory();
+            quests.SetActiveTrackingQuest(
+                quests.GetActiveMainQuestConfig() is { } open ? quests.GetMainQuestProgressOrCreate(open.id) : null
+            );
             var step = QuestController.ActiveTrackingQuest;
             var goal = step == null ? null : quests.GetTrackingTarget(step) ?? quests.FindWayToHomeland(step);
             if (goal?.poiType == PoiType.Trader && !CanPayFor(step!))

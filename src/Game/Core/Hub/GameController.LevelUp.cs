@@ -24,7 +24,6 @@ public partial class GameController
             completed.rewards.Add(refill);
         }
 
-        questController.OnLevelUp();
         mapController.UpdateNpcPois();
         achievementsController.CheckPlayerLevel();
         Save(async: true);

@@ -155,7 +155,6 @@ public partial class AccountVC
     {
         gameController.TakeKeptGems();
         Character.wasCharacterSetup = true;
-        gameController.questController.TrackStory();
         gameController.sfxController.PlaySuccess();
         StoreLook();
 

@@ -80,7 +80,7 @@ public partial class MapController
             QuestController.ActiveTrackingQuest is { questConfigId: >= 0 } tracked
             && quests.GetQuestTemplate(tracked).targetType == QuestItemType.FindTreasure
         )
-            quests.TrackStory();
+            quests.StopTracking();
 
         gameController.navigationController.Replace<RewardsVC>(screen =>
             screen.Setup(QuestRewards.ForTreasure(gameController), Texts.Get("Quests/HuntTreasureTitle"))

@@ -88,7 +88,7 @@ public partial class QuestController
         {
             RemoveAllMainQuests();
             AddNewQuestOnTop(offer);
-            if (ActiveTrackingQuest is null or { IsStoryStep: true })
+            if (ActiveTrackingQuest?.mainQuestId == offer.mainQuestId)
                 ActiveTrackingQuest = offer;
         }
         else
@@ -113,7 +113,7 @@ public partial class QuestController
         RemoveQuest(quest);
         if (poi != null)
         {
-            TrackStory();
+            StopTracking();
             gameController.mapController.AddPoiCooldown(poi);
         }
 

@@ -35,13 +35,6 @@ public partial class QuestController
 
     public void OnQuestCompleted(Quest quest) => lastCompletedMainQuestId = Math.Max(lastCompletedMainQuestId, quest.mainQuestId);
 
-    /// <summary>An idle arrow takes up the step that this level unlocks. One that the player has let go of is left alone.</summary>
-    public void OnLevelUp()
-    {
-        if (ActiveTrackingQuest == null && GetActiveMainQuestConfig()?.unlockLevel == gameController.progressController.level.GetValue())
-            TrackStory();
-    }
-
     private MainQuestConfig? GetFirstOpenStep(int level)
     {
         for (int i = 0; i < mainQuestTemplates.Count; i++)

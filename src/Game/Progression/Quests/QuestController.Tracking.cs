@@ -11,13 +11,12 @@ public partial class QuestController
     private static readonly SKColor nearColour = new(0x1F, 0xCF, 0x00),
         farColour = new(0xFD, 0x25, 0x23);
 
-    /// <summary>A quest or the copy of a challenge. It outlives a restart of the scene.</summary>
+    /// <summary>The quest or copy of a challenge that the player has chosen. It outlives a restart of the scene.</summary>
     public static Quest? ActiveTrackingQuest;
 
     public void SetActiveTrackingQuest(Quest? quest) => ActiveTrackingQuest = quest;
 
-    /// <summary>Where the arrow returns to when its target is done with. While the next step is locked it points nowhere.</summary>
-    public void TrackStory() => ActiveTrackingQuest = GetActiveMainQuestConfig() is { } step ? GetMainQuestProgressOrCreate(step.id) : null;
+    public void StopTracking() => ActiveTrackingQuest = null;
 
     /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
     public bool IsActiveTrackingQuest(Quest? quest) => quest != null && ActiveTrackingQuest is { } tracked && AskTheSame(quest, tracked);
@@ -157,7 +156,7 @@ public partial class QuestController
             (tracked.isMonthlyChallenge && tracked.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth)
             || (tracked.isChallenge && tracked.expireTime != gameController.challengesController.activeChallengeExpireTS)
         )
-            TrackStory();
+            StopTracking();
     }
 
     /// <summary>Challenges count every rescue; their target number names no creature.</summary>

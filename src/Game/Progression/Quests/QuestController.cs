@@ -25,7 +25,7 @@ public partial class QuestController : Controller
     {
         activeQuests.Remove(quest);
         if (IsActiveTrackingQuest(quest))
-            TrackStory();
+            StopTracking();
     }
 
     public QuestConfig GetQuestTemplate(int id)

@@ -42,7 +42,7 @@ public class HuntTests
         game.PassSeconds(7200);
         game.Scene.Step();
         var creature = Hunts.GetHuntedCreature()!;
-        Assert.That((QuestController.ActiveTrackingQuest?.mainQuestId, Hunts.targetHuntLocationPoi), Is.EqualTo((1, (POI?)null)));
+        Assert.That((QuestController.ActiveTrackingQuest, Hunts.targetHuntLocationPoi), Is.EqualTo(((Quest?)null, (POI?)null)));
         Assert.That(creature.enemyQuality, Is.AtLeast(EnemyQuality.Rare));
         Assert.That(Hunts.activeChallengeRewardAmount, Is.InRange(3, 10));
         Assert.That(

@@ -61,7 +61,7 @@ public class MonthlyChallengeTests
         game.Scene.Step();
         Assert.That(Month.TryClaim(old), Is.False);
         Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked), Is.EqualTo(("202502", 0, false)));
-        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
         Assert.That(Month.activeChallenges.Select(challenge => challenge.state), Has.Exactly(59).EqualTo(State.Active));
     }
 
@@ -170,7 +170,7 @@ public class MonthlyChallengeTests
         Month.OnFishCatched();
         Assert.That(QuestController.ActiveTrackingQuest?.isMonthlyChallenge, Is.True);
         Month.OnFishCatched();
-        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
     }
 
     [TestCase(Reward.Mana, false, false, Reward.TrackingTime, 60)]

@@ -107,7 +107,7 @@ public class SideQuestTests
 
         Assert.That((Quests.TryClaim(quest, null), Quests.TryClaim(quest, null)), Is.EqualTo((true, false)));
         Assert.That(Bag.items, Does.Contain(wielded).And.None.AnyOf([.. spare]));
-        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
     }
 
     [Test]
@@ -122,7 +122,7 @@ public class SideQuestTests
     }
 
     [Test]
-    public void AQuestWithoutAnEndGetsFourWeeksAndThenLeavesTheArrowToTheStory()
+    public void AQuestWithoutAnEndGetsFourWeeksAndThenTheArrowLetsGo()
     {
         var (story, quest) = (Quests.GetMainQuestProgressOrCreate(1), Take(QuestItemType.ClearDungeon));
         quest.expireTime = 0;
@@ -135,7 +135,7 @@ public class SideQuestTests
         game.PassDays(2);
         Quests.CheckAndRemoveExpiredQuests();
         Assert.That(Quests.activeQuests, Is.EqualTo((Quest[])[story]));
-        Assert.That(QuestController.ActiveTrackingQuest, Is.SameAs(story));
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
     }
 
     [Test]

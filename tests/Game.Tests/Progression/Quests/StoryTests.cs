@@ -42,7 +42,6 @@ public class StoryTests
     public void TheWholeStoryCanBeFollowedByItsArrow()
     {
         var map = game.LoadMap();
-        Quests.TrackStory();
         foreach (var step in Quests.mainQuestTemplates)
         {
             while (Hub.progressController.level.GetValue() < step.unlockLevel)
@@ -51,6 +50,7 @@ public class StoryTests
             map.RemoveAllCooldowns();
             map.UpdateNpcPois();
 
+            PinTheStory();
             Quests.TalkTo(FollowTheArrow(step));
             game.Top<QuestStartVC>().OnStartQuestButtonPressed();
             Assert.That(Quests.activeQuests, Is.EqualTo((Quest?[])[QuestController.ActiveTrackingQuest]), $"step {step.id}");
@@ -67,23 +67,19 @@ public class StoryTests
         Assert.That(Quests.activeQuests, Is.Empty);
     }
 
-    [TestCase(2, null, TestName = "After a step the arrow rests while the next one is locked")]
-    [TestCase(3, 10, TestName = "After a step the arrow takes up the next one")]
-    public void ArrowAfterAStep(int level, int? tracked)
+    [Test]
+    public void TheArrowTakesUpNothingThatThePlayerHasNotChosen()
     {
-        Hub.progressController.level = new SafeInt(level);
+        Quests.StopTracking();
         var first = Quests.CreateOffer(Quests.mainQuestTemplates[0]);
         Quests.Accept(first, new POI());
-        Quests.TryClaim(first, new POI());
-        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(tracked));
-    }
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null, "after accepting");
 
-    [Test]
-    public void ANewLevelDoesNotBringBackAnArrowThatThePlayerPutAway()
-    {
-        Quests.SetActiveTrackingQuest(null);
-        Assert.That(Hub.progressController.AddExperience(1000), Is.Not.Null);
-        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+        Quests.SetActiveTrackingQuest(first);
+        Quests.TryClaim(first, new POI());
+        while (Quests.GetActiveMainQuestConfig() == null)
+            Hub.progressController.AddExperience(1000);
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null, "when the next step opens");
     }
 
     [TestCase(3, -1, TestName = "From the northern snow the arrow leads north to the bees")]
@@ -104,6 +100,14 @@ public class StoryTests
     }
 
     private bool IsAchieved(AchievementId id) => Hub.achievementsController.GetAchievementConfig(id)!.IsAchieved;
+
+    private void PinTheStory()
+    {
+        game.SkipTutorials();
+        var hub = Hub.navigationController.Present<QuestsVC>();
+        game.Click(game.Shown<TrackButton>(hub)[^1].button);
+        hub.Close();
+    }
 
     private POI FollowTheArrow(MainQuestConfig step)
     {
