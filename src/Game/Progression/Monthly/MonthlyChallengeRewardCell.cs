@@ -1,51 +1,38 @@
 namespace Vornhollow.Game;
 
-/// <summary>One reward of the month's free or premium track, and the points it takes.</summary>
+/// <summary>One step of the month: the points it takes, between its free and its premium reward.</summary>
 public class MonthlyChallengeRewardCell : GameWidget
 {
-    private const float Dimmed = .55f;
-
-    public RewardCell rewardCell = null!;
-    public Widget progressNode = null!;
+    public MonthlyRewardClaim free = null!,
+        premium = null!;
+    public Icon pointsIcon = null!,
+        checkImage = null!;
+    public Label progressLabel = null!;
     public Image progressBar = null!;
-    public Icon checkImage = null!,
-        lockIcon = null!;
-    public Label titleLabel = null!,
-        progressBarText = null!;
-    public Button claimButton = null!;
 
-    private MonthlyChallengeRewardsVC? parent;
-    private int rewardIndex;
-    private bool isPremium;
-
-    public void Setup(int index, bool premium, MonthlyChallengeRewardsVC? screen)
+    public void Setup(int index, MonthlyChallengeRewardsVC? screen)
     {
-        (rewardIndex, isPremium, parent) = (index, premium, screen);
         var month = gameController.monthlyChallengesController;
-        if (month.GetReward(index, premium) is not { } reward)
+        if (month.GetReward(index, premium: false) is not { pointsRequired: int required })
             return;
-        int points = month.totalPointsCollected,
-            required = month.activeRewards[index].pointsRequired;
+        int points = month.totalPointsCollected;
+        bool isReached = points >= required;
 
-        rewardCell.Setup(reward, premium);
-        rewardCell.HideLabels();
-        string track = premium ? $"{Texts.Get("General/Premium")}: " : "";
-        titleLabel.Text = $"{track}{rewardCell.nameText.Text} <color=orange>{rewardCell.amountText.Text}</color>";
-        progressBar.Fill = points >= required ? 1 : points / (float)required;
-        progressBarText.Text = $"{NumUtil.Format(Math.Min(points, required))} / {NumUtil.Format(required)}";
-
-        claimButton.Active = month.CanClaimReward(index, premium);
-        checkImage.Active = reward.claimed;
-        lockIcon.Active = !reward.claimed && !claimButton.Active;
-        rewardCell.Alpha = progressNode.Alpha = reward.claimed ? Dimmed : 1;
+        free.Setup(index, premium: false, screen);
+        premium.Setup(index, premium: true, screen);
+        Look = Theme.Look(isReached ? "stepReached" : "stepAhead");
+        pointsIcon.Active = !isReached;
+        checkImage.Active = isReached;
+        progressBar.Fill = isReached ? 1 : points / (float)required;
+        progressLabel.Text = isReached ? Texts.Get("General/Completed") + "!" : $"{points} / {required}";
     }
 
-    private void OnClaimButtonPressed() => parent?.OnClaimRewardPressed(rewardIndex, isPremium);
-
     [Sample]
-    private void FirstReward()
+    private void LastStep()
     {
-        gameController.monthlyChallengesController.UpdateChallenges();
-        Setup(0, premium: false, null);
+        var month = gameController.monthlyChallengesController;
+        month.UpdateChallenges();
+        month.totalPointsCollected = 2880;
+        Setup(month.activeRewards.Count - 1, null);
     }
 }

@@ -1,18 +1,16 @@
 namespace Vornhollow.Game;
 
-/// <summary>What the month's points unlock, step by step, and the offer of the premium track where a store sells it.</summary>
+/// <summary>What the month's points unlock, step by step on both tracks, and the offer of the premium one.</summary>
 public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
 {
     public ListView list = null!;
-    public Label totalPointsLabel = null!,
-        buyPremiumButtonText = null!,
-        premiumUnlockedLabel = null!;
-    public Button buyPremiumButton = null!;
+    public Label totalPointsLabel = null!;
+    public PremiumTrackOffer premiumOffer = null!;
 
-    private List<(int Index, bool IsPremium)> steps = [];
     private bool isScrolled;
 
     private MonthlyChallengesController Month => gameController.monthlyChallengesController;
+    private IEnumerable<int> Steps => Enumerable.Range(0, Month.activeRewards.Count);
 
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
@@ -32,22 +30,9 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
             RefreshDisplay();
     }
 
-    public void OnBuyPremiumPressed()
-    {
-        if (gameController.iapController.IsPurchasing)
-            return;
-        Click("QuestsPremiumStart");
-        gameController.iapController.Purchase(PurchaseNote.Of(Offer.PremiumTrack, MonthlyChallengesController.premiumSkuId, []));
-    }
-
     public bool Sells(PurchaseNote purchase) => purchase.offer == Offer.PremiumTrack;
 
-    public void OnPurchaseCompleted(bool success, PurchaseNote purchase)
-    {
-        string outcome = success ? "QuestsPremiumFINISHED" : "QuestsPremiumFAILED";
-        gameController.analyticsController.Track(outcome, AnalyticsParameterName.sku, purchase.sku);
-        gameController.iapController.PresentResult(purchase);
-    }
+    public void OnPurchaseCompleted(bool success, PurchaseNote purchase) => premiumOffer.OnPurchaseCompleted(success, purchase);
 
     protected override void Update(float seconds)
     {
@@ -56,30 +41,20 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
         if (isScrolled || list.Range <= 0)
             return;
         isScrolled = true;
-        int wanted = steps.FindIndex(step => Month.CanClaimReward(step.Index, step.IsPremium));
-        if (wanted < 0)
-            wanted = steps.FindLastIndex(step => Month.activeRewards[step.Index].pointsRequired <= Month.totalPointsCollected);
-        float rowPitch = (list.Range + list.Size.Y + list.RowGap) / steps.Count;
+        // The first step with something to claim, or else the last one reached.
+        int wanted = Steps.FirstOrDefault(
+            step => Month.CanClaimReward(step, premium: false) || Month.CanClaimReward(step, premium: true),
+            Month.activeRewards.FindLastIndex(reward => reward.pointsRequired <= Month.totalPointsCollected)
+        );
+        float rowPitch = (list.Range + list.Size.Y + list.RowGap) / Month.activeRewards.Count;
         list.Offset = Math.Clamp((wanted - 1) * rowPitch, 0, list.Range);
     }
 
     private void RefreshDisplay()
     {
-        bool[] tracks = Month.IsPremiumShown ? [false, true] : [false];
-        steps = [];
-        for (int index = 0; index < Month.activeRewards.Count; index++)
-            foreach (bool premium in tracks)
-                if (Month.GetReward(index, premium) != null)
-                    steps.Add((index, premium));
-        list.Replace(
-            steps.ConvertAll(step => ListRow.Of<MonthlyChallengeRewardCell>(cell => cell.Setup(step.Index, step.IsPremium, this)))
-        );
-
+        list.Replace([.. Steps.Select(step => ListRow.Of<MonthlyChallengeRewardCell>(cell => cell.Setup(step, this)))]);
         totalPointsLabel.Text = NumUtil.Format(Month.totalPointsCollected);
-        premiumUnlockedLabel.Active = Month.premiumUnlocked;
-        buyPremiumButton.Active = Month.IsPremiumShown && !Month.premiumUnlocked;
-        string price = gameController.iapController.GetIAPPrice(MonthlyChallengesController.premiumSkuId);
-        buyPremiumButtonText.Text = $"{Texts.Get("Quests/MonthlyUnlockPremium")} <color=orange>{price}</color>";
+        premiumOffer.Refresh();
     }
 
     [Sample]
@@ -94,6 +69,7 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
     private void Premium()
     {
         Month.UpdateChallenges();
-        (Month.totalPointsCollected, Month.premiumUnlocked) = (70, true);
+        (Month.totalPointsCollected, Month.premiumUnlocked) = (120, true);
+        Month.activeRewards[0].claimed = Month.activePremiumRewards[0].claimed = true;
     }
 }

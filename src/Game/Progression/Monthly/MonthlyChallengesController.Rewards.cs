@@ -9,9 +9,6 @@ public partial class MonthlyChallengesController
 
     private const int PlainIngredientTiers = 5;
 
-    /// <summary>A track that can be neither bought nor claimed is kept out of sight.</summary>
-    public bool IsPremiumShown => premiumUnlocked || gameController.iapController.CanPurchaseProduct(premiumSkuId);
-
     /// <summary>Both tracks go by the points of the free one.</summary>
     public bool CanClaimReward(int index, bool premium) =>
         GetReward(index, premium) is { claimed: false }

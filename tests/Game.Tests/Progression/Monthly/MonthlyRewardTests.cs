@@ -59,23 +59,69 @@ public class MonthlyRewardTests
         }
     }
 
-    [TestCase(true)]
-    [TestCase(false)]
-    public void PremiumIsOfferedOnlyWhereItIsSoldAndUnlockedOnlyWhenPaid(bool pays)
+    [Test]
+    public void BothScreensSellThePremiumTrackAndItIsUnlockedOnlyWhenPaid([Values] bool fromHub, [Values] bool pays)
     {
-        game.AppStore.Unavailable.Add(IAPController.PremiumRewardsSku);
-        Assert.That(Month.IsPremiumShown, Is.False);
-        game.AppStore.Unavailable.Clear();
-        var screen = ResourcesUtil.LoadGUI<MonthlyChallengeRewardsVC>(Hub);
-        Hub.navigationController.PresentViewController(screen);
+        var screen = fromHub ? OpenMonthlyTab() : (ViewController)Hub.navigationController.Present<MonthlyChallengeRewardsVC>();
+        var offer = game.Shown<PremiumTrackOffer>(screen).Single();
+        Assert.That(offer.buyPremiumButtonLabel.Text, Does.Contain(Hub.iapController.GetIAPPrice(IAPController.PremiumRewardsSku)));
 
-        game.Click(screen.buyPremiumButton);
+        game.Click(offer.buyPremiumButton);
         game.AnswerStore(pays ? PracticeOutcome.Buy : PracticeOutcome.Cancel);
-        game.Top<GeneralDialogVC>().Close();
+        var answer = game.Top<GeneralDialogVC>();
         Assert.That(
-            (Month.premiumUnlocked, screen.buyPremiumButton.Active, Hub.hudVC.simpleLoadingScreenVc.Active),
-            Is.EqualTo((pays, !pays, false))
+            answer.descriptionText.Text,
+            Is.EqualTo(Texts.Get(pays ? "Quests/MonthlyPremiumSuccess" : "Quests/MonthlyPremiumFailed"))
         );
+        answer.Close();
+
+        Assert.That(game.Shown<MonthlyRewardTile>(screen).Exists(tile => tile.lockIcon.Active), Is.EqualTo(!pays));
+        Assert.That(
+            (Month.premiumUnlocked, offer.premiumBoughtNode.Active, offer.buyPremiumButton.Active, game.IsSpinning),
+            Is.EqualTo((pays, pays, !pays, false))
+        );
+    }
+
+    [Test]
+    public void TheWholeBoardPaysAllThirtySixRewards()
+    {
+        var hub = OpenMonthlyTab();
+        foreach (var challenge in Month.activeChallenges)
+        {
+            challenge.state = MonthlyChallengeState.Completed;
+            hub.OnClaimMonthlyChallengePressed(challenge);
+        }
+        Assert.That(hub.monthlyPointsLabel.Text, Is.EqualTo("Completed!"));
+        game.Click(hub.rewardsButton);
+        var track = game.Top<MonthlyChallengeRewardsVC>();
+        Assert.That(ClaimAll(), Is.EqualTo(18));
+
+        game.Click(track.premiumOffer.buyPremiumButton);
+        game.AnswerStore(PracticeOutcome.Buy);
+        game.Top<GeneralDialogVC>().Close();
+        Assert.That((ClaimAll(), Month.GetImportantChallengesCount()), Is.EqualTo((18, 0)));
+
+        int ClaimAll()
+        {
+            int claimed = 0;
+            for (int step = 0; step < 18; step++)
+            {
+                track.list.NormalizedPosition = 1 - step / 17f;
+                while (
+                    game.Shown<MonthlyRewardClaim>(track).Find(side => side.claimButton.Active && IsInView(side.claimButton)) is { } side
+                )
+                {
+                    game.Click(side.claimButton);
+                    Assert.That(game.Top<RewardsVC>().Tiles, Is.Not.Empty);
+                    while (game.TopScreen != track)
+                        game.TopScreen!.Close();
+                    claimed++;
+                }
+            }
+            return claimed;
+        }
+
+        bool IsInView(Widget button) => track.list.World.MapRect(track.list.Rect).Contains(button.World.MapRect(button.Rect));
     }
 
     [Test]
@@ -109,6 +155,15 @@ public class MonthlyRewardTests
         }
         Assert.That(wanted.Select(item => item.id), Is.Unique);
         Assert.That((InventoryController.IsWeapon(wanted[0].itemType), wanted[1].itemType), Is.EqualTo((true, ItemType.Chest)));
+    }
+
+    private QuestsVC OpenMonthlyTab()
+    {
+        game.SkipTutorials();
+        var hub = Hub.navigationController.Present<QuestsVC>();
+        hub.OnMonthlyChallengeTabPressed();
+        game.Play(.3);
+        return hub;
     }
 
     private Item MostNeeded(bool prefersArmor) => Bag.GetItemTemplate(new MostNeededItem(Bag, Hub.skillController).Find(prefersArmor))!;

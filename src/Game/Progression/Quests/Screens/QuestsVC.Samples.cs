@@ -67,6 +67,13 @@ public partial class QuestsVC
     }
 
     [Sample]
+    private void Premium()
+    {
+        Challenges();
+        (Month.totalPointsCollected, Month.premiumUnlocked) = (2880, true);
+    }
+
+    [Sample]
     private void Achievements()
     {
         activeTabIdx = AchievementsTab;

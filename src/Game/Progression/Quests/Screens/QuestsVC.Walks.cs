@@ -39,7 +39,7 @@ public partial class QuestsVC
         var exploration = gameController.explorationController;
         int points = exploration.points.GetValue(),
             required = exploration.PointsRequiredForNextLevel();
-        string newGoals = exploration.CanLevelUp() ? "" : Texts.Get("Quests/ExplorationInfo", CountdownTo(Now.Date.AddDays(1)));
+        string newGoals = exploration.CanLevelUp() ? "" : Texts.Get("Quests/ExplorationInfo", CountdownThrough(Now.Date));
         ShowFoot(
             Texts.Highlight("Quests/ExplorationProgress", $"{exploration.level}"),
             newGoals,

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>The quests hub: quests, walks, monthly challenges and achievements under one roof.</summary>
-public partial class QuestsVC : ViewController
+public partial class QuestsVC : ViewController, IPurchaseScreen
 {
     private const int QuestsTab = 0,
         WalkTab = 1,
@@ -20,23 +20,22 @@ public partial class QuestsVC : ViewController
     public Widget emptyNode = null!,
         walkNote = null!,
         walkHint = null!,
-        monthlyHint = null!,
-        rewardsHint = null!;
+        monthlyHint = null!;
     public Icon emptyIcon = null!;
     public Label emptyText = null!,
         footTitle = null!,
         footValue = null!,
         footBarText = null!;
-    public Widget footBarNode = null!;
+    public Widget foot = null!,
+        footBarNode = null!;
     public Image footBar = null!,
         walkPointsIcon = null!;
-    public Button explorationClaimButton = null!,
-        rewardsButton = null!;
-    public RewardCell nextRewardCell = null!;
-    public Particles pointsParticles = null!;
+    public Button explorationClaimButton = null!;
     public int activeTabIdx;
 
     private long shownSecond;
+
+    private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
 
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
@@ -69,7 +68,8 @@ public partial class QuestsVC : ViewController
         emptyText.Text = Texts.Get(activeTabIdx == WalkTab ? "Quests/DailyStepsUnavailable" : "Quests/QuestsNoItems");
         walkNote.Active = activeTabIdx == WalkTab && list.Active;
         ResourcesUtil.LoadSpriteAsync(gameController.explorationController.pointsIcon, walkPointsIcon);
-        ShowNextReward();
+        if (activeTabIdx == MonthlyTab)
+            ShowNextRewards();
         RefreshFoot();
     }
 
@@ -101,8 +101,8 @@ public partial class QuestsVC : ViewController
         walkHint.Active = canLevelUp || Walks.GetImportantChallengesCount() > 0;
         monthlyHint.Active = Month.GetImportantChallengesCount() > 0;
         explorationClaimButton.Active = activeTabIdx == WalkTab && canLevelUp;
-        rewardsButton.Active = activeTabIdx == MonthlyTab;
-        rewardsHint.Active = Month.GetImportantClaimableRewardsCount() > 0;
+        monthlyFoot.Active = activeTabIdx == MonthlyTab;
+        foot.Active = !monthlyFoot.Active;
         footBarNode.Active = activeTabIdx != QuestsTab;
         switch (activeTabIdx)
         {
@@ -123,6 +123,10 @@ public partial class QuestsVC : ViewController
 
     private void ShowFoot(string title, string value, float fill = 0, string progress = "") =>
         (footTitle.Text, footValue.Text, footBar.Fill, footBarText.Text) = (title, value, fill, progress);
+
+    /// <summary>Counts down to the last second of that day.</summary>
+    private string CountdownThrough(DateTime day) =>
+        NumUtil.FormatRemainingTime(Math.Max(0, (long)(day - Now).TotalSeconds + TimeUtil.SecondsPerDay - 1));
 
     private static ListRow Heading(string title) => ListRow.Of<SeperatorCell>(cell => cell.Setup(title));
 }

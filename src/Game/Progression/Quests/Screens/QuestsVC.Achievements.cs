@@ -1,0 +1,25 @@
+namespace Vornhollow.Game;
+
+// The last tab: the achievements.
+public partial class QuestsVC
+{
+    /// <summary>Fights in augmented reality need a phone.</summary>
+    private IEnumerable<AchievementConfig> ListedAchievements =>
+        gameController.achievementsController.achievementConfigs.Where(achievement =>
+            achievement.id != AchievementId.Kill10MonstersInArMode
+        );
+
+    private List<ListRow> AchievementRows() =>
+        [
+            .. ListedAchievements
+                .OrderBy(achievement => (-achievement.progressUnified, achievement.id))
+                .Select(achievement => ListRow.Of<AchievementCell>(cell => cell.Setup(achievement))),
+        ];
+
+    private void ShowAchievementsFoot()
+    {
+        int achieved = ListedAchievements.Count(achievement => achievement.IsAchieved),
+            all = ListedAchievements.Count();
+        ShowFoot(Texts.Highlight("Achievements/UnlockedInfo", $"{achieved}", $"{all}"), "", achieved / (float)all);
+    }
+}
