@@ -181,9 +181,9 @@ public class StoreTests
     public void ThePremiumTrackIsUnlockedWithoutItsScreenAndIsNotSoldTwiceMeanwhile()
     {
         var screen = Hub.navigationController.Present<MonthlyChallengeRewardsVC>();
-        Buy(screen.buyPremiumButton, PracticeOutcome.AskForApproval);
+        Buy(screen.premiumOffer.buyPremiumButton, PracticeOutcome.AskForApproval);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
-        game.Click(screen.buyPremiumButton);
+        game.Click(screen.premiumOffer.buyPremiumButton);
         Assert.That(game.Host.Cover, Is.Null);
 
         game.Restart();

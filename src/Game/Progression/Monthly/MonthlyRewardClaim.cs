@@ -6,7 +6,6 @@ public class MonthlyRewardClaim : GameWidget
     private const float Dimmed = .55f;
 
     public MonthlyRewardTile tile = null!;
-    public Widget stateNode = null!;
     public Icon checkImage = null!;
     public Label stateLabel = null!;
     public Button claimButton = null!;
@@ -20,9 +19,9 @@ public class MonthlyRewardClaim : GameWidget
         claim = () => screen?.OnClaimRewardPressed(index, premium);
 
         tile.Setup(index, premium);
-        tile.Alpha = isClaimed ? Dimmed : 1;
+        tile.rewardCell.Alpha = isClaimed ? Dimmed : 1;
         claimButton.Active = month.CanClaimReward(index, premium);
-        stateNode.Active = !claimButton.Active;
+        stateLabel.Active = !claimButton.Active;
         checkImage.Active = isClaimed;
         string term =
             isClaimed ? "Quests/MonthlyClaimedReward"

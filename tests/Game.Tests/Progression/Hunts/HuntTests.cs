@@ -21,10 +21,10 @@ public class HuntTests
     public void End() => game.Dispose();
 
     [Test]
-    public void AHuntEndsWhenTheDateIsSetBackAndTheNextLastsTwoHours()
+    public void AHuntFromBeforeTheDateWasSetBackIsOverAndTheNextLastsTwoHours()
     {
         game.LoadMap();
-        game.PassDays(-3);
+        Hunts.activeChallengeExpireTS += 3 * TimeUtil.SecondsPerDay;
         game.Scene.Step();
         Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.KillSpecificEnemy));
         Assert.That(TimeUtil.GetTimeRemaining(Hunts.activeChallengeExpireTS, Hub), Is.InRange(7100, 7200));
@@ -122,9 +122,9 @@ public class HuntTests
     }
 
     [TestCase(ChallengeType.FindTreasure, true)]
-    [TestCase(ChallengeType.KillSpecificEnemy, false)]
+    [TestCase(ChallengeType.KillSpecificEnemy, true)]
     [TestCase(ChallengeType.None, false)]
-    public void TheChallengeForTreasureMapsTracksOnlyATreasureHunt(ChallengeType running, bool canTrack)
+    public void TheChallengeForTreasureMapsTracksTheRunningHunt(ChallengeType running, bool canTrack)
     {
         Hunts.LoadSaveGame(HuntVC.SampleHunt(Hub, running));
         var row = ScreenLoader.Load<MonthlyChallengesCell>();

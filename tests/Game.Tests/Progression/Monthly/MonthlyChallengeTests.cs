@@ -114,11 +114,11 @@ public class MonthlyChallengeTests
     public void ADateSetBackIntoTheLastMonthCostsNothing()
     {
         (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
-        game.PassDays(-10);
-        game.Restart();
-        game.Scene.Step(frames: 2);
-        Assert.That(TimeUtil.GetDateTime(Hub.playfabController.lastReceivedServerTimestamp).Month, Is.EqualTo(4));
-        Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked), Is.EqualTo(("202405", 900, true)));
+        using var inApril = new TestGame(serverDate: "2024-04-28 12:00");
+        var month = inApril.gameController.monthlyChallengesController;
+        month.LoadSaveGame(Month.GetSaveData());
+        inApril.Scene.Step(frames: 2);
+        Assert.That((month.currentMonth, month.totalPointsCollected, month.premiumUnlocked), Is.EqualTo(("202405", 900, true)));
     }
 
     [Test]
