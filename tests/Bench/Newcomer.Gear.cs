@@ -1,0 +1,146 @@
+using Vornhollow.Game;
+
+namespace Vornhollow.Bench;
+
+// How he keeps up with the creatures: points, gear, a companion, and rest.
+sealed partial class Newcomer
+{
+    private const int LevelsBetweenShopping = 3;
+
+    private static readonly SkillType[] gearSkills = [SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Shield];
+    private static readonly SkillType[] fightingSkills =
+    [
+        SkillType.Strength,
+        SkillType.Stamina,
+        SkillType.Accuracy,
+        SkillType.Intelligence,
+    ];
+
+    private readonly Dictionary<TraderType, int> shoppedAtLevel = [];
+    private double soldAt = double.MinValue;
+
+    /// <summary>A fountain when he is weak, a trader when the bag is full or he has outgrown his gear.</summary>
+    private POI? FindErrand()
+    {
+        if (
+            game.Health < MostHealth * .7
+            && FindNearest(PoiType.Energy, game.Health < MostHealth / 2 ? Nearby : (int)Map.GetReach()) is { } fountain
+        )
+            return fountain;
+        if (!Bag.HasRoomFor(10) && Seconds - soldAt > 600)
+            return Map.FindClosestTraderPOI();
+        return Map.GetAllInRangePOIs(Nearby, 500)
+            .Select(found => found.Poi)
+            .FirstOrDefault(poi =>
+                poi is { poiType: PoiType.Trader, traderType: TraderType.Weapons or TraderType.Armor }
+                && Level >= shoppedAtLevel.GetValueOrDefault(poi.traderType, LevelsBetweenShopping) + LevelsBetweenShopping
+            );
+    }
+
+    private void TradeWith(POI trader)
+    {
+        Seconds += 4 * Reading;
+        soldAt = Seconds;
+        shoppedAtLevel[trader.traderType] = Level;
+        Dress();
+        // A quest may ask for the weapon in his hand.
+        var reserve = Bag.GetMainHandItems().Where(weapon => !weapon.equiped).MaxBy(InventoryController.IsDualwieldableWeapon);
+        Trade.Sell(
+            Hub,
+            [
+                .. Bag
+                    .items.Where(item => item != reserve && IsSpare(item))
+                    .Select(item => new TraderItem(item, item.stackable ? item.amount.GetValue() : 1)),
+            ]
+        );
+
+        var stock = Trade.GetStock(trader);
+        if (QuestController.ActiveTrackingQuest is { } step && stock.Find(lot => (int)lot.item.id == step.targetId) is { } wanted)
+        {
+            int missing = Math.Min(wanted.amount, step.targetAmount - step.currentAmount.GetValue());
+            Trade.TryBuy(trader, [wanted with { amount = Math.Min(missing, game.Coins / Bag.GetBuyPrice(wanted.item)) }]);
+            return;
+        }
+        foreach (var lot in stock.OrderByDescending(lot => lot.item.quality))
+            if (IsBetter(lot.item) && Trade.TryBuy(trader, [lot with { amount = 1 }]))
+                Dress();
+    }
+
+    private bool IsSpare(Item item) =>
+        !item.equiped && (!item.stackable || item.amount.GetValue() > 0) && !InventoryController.IsHealthItem(item.id) && !IsAskedFor(item);
+
+    private bool IsAskedFor(Item item) => Quests.GetActiveMainQuestConfig()?.targetItem == item.id;
+
+    /// <summary>A weapon for one hand, a shield, and heavy armour or whatever else he can wear.</summary>
+    private bool IsBetter(Item item)
+    {
+        bool isWeapon = InventoryController.IsWeapon(item.itemType);
+        if (!InventoryController.CanItemBeEquiped(item) || (isWeapon && !InventoryController.IsDualwieldableWeapon(item)))
+            return false;
+        var worn = isWeapon
+            ? Bag.GetEquipedItems(ItemCategory.Weapons).Find(InventoryController.IsDualwieldableWeapon)
+            : Bag.GetEquipedItem(item.itemType);
+        return ItemRequirement.Of(item, Hub) is not { IsMet: false } && item.GetTotalItemPower() > (worn?.GetTotalItemPower() ?? -1);
+    }
+
+    private void Dress()
+    {
+        foreach (var item in Bag.items.ToList().Where(IsBetter))
+        {
+            Seconds += Reading;
+            if (InventoryController.IsWeapon(item.itemType))
+                Bag.EquipWeapon(item, offhand: false);
+            else if (item.itemType == ItemType.Shield)
+                Bag.EquipOffhandPiece(item);
+            else
+                Bag.EquipArmorPiece(item);
+        }
+    }
+
+    private void Prepare()
+    {
+        SpendPoints();
+        Dress();
+        if (!BattleWeapons.IsArmed(Bag))
+            Bag.EquipWeapon(Bag.GetMainHandItems()[0], offhand: false);
+        ChooseCompanion();
+        while (game.Health < MostHealth / 2)
+        {
+            if (Bag.GetHealthRestoreItems().Find(item => !IsAskedFor(item)) is { } food)
+                Bag.TryRestoreWith(food);
+            Spend(2 * Reading);
+        }
+    }
+
+    /// <summary>First what lets him wear the next tier, then the cheapest of the rest.</summary>
+    private void SpendPoints()
+    {
+        var (skills, abilities) = (Hub.skillController, Hub.abilityController);
+        var wanted = gearSkills
+            .Where(skill => skills.GetSkillLevel(skill) < 3 + Level / 8)
+            .Concat(fightingSkills.OrderBy(skills.GetSkillLevelUpCost));
+        while (wanted.Where(skills.CanUpgrade).ToList() is [var skill, ..])
+        {
+            skills.LevelUpSkill(skill);
+            Seconds += Reading;
+        }
+        abilities.TryChooseClass(ClassType.Warrior);
+        foreach (var ability in abilities.GetAbilitiesForCurrentClass())
+            if ((!ability.isActiveAbility || ability.level.GetValue() == 0) && abilities.TryLevelUpAbility(ability.abilityType))
+                Seconds += Reading;
+    }
+
+    private void ChooseCompanion()
+    {
+        var collection = Hub.enemyCollectController;
+        var best = collection
+            .enemyCollectInfos.Where(info => collection.IsUnlocked(info.id))
+            .MaxBy(info => (collection.HasUnlockedPerk(info.id, CompanionPerkId.Heal), collection.GetCurrentQuality(info.id)));
+        if (
+            best != null
+            && best.id != collection.companionEnemyConfigId
+            && collection.TryChooseCompanion(best.id, SeasonalCollections.Normal)
+        )
+            Seconds += 2 * Reading;
+    }
+}

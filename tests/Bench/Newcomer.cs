@@ -1,0 +1,233 @@
+using Vornhollow.Game;
+using Vornhollow.Game.Tests;
+
+namespace Vornhollow.Bench;
+
+/// <summary>
+/// Somebody who plays by the real rules and counts the time it takes. He pins the story while he can go on with it, else a side quest
+/// nearby, and else fights the nearest creature. He pays for nothing with gems and watches no videos.
+/// </summary>
+sealed partial class Newcomer(TestGame game)
+{
+    /// <summary>
+    /// Between walking and running; and seconds to read a screen, to begin a turn, and by which the hand misses the gold at most.
+    /// </summary>
+    private const double MetresASecond = 9,
+        Reading = 6,
+        Thinking = 1,
+        Waver = .2;
+
+    private const int MostSideQuests = 3,
+        Nearby = 400,
+        SecondsToGetOverADefeat = 600;
+
+    private readonly Random hand = new(1);
+    private double passedOnTheServer,
+        avoidsQuestsUntil;
+
+    public double Seconds { get; private set; }
+    public int Fights { get; private set; }
+    public int Lost { get; private set; }
+
+    /// <summary>The second at which each level began.</summary>
+    public List<double> LevelTimes { get; } = [0];
+
+    public int Level => Hub.progressController.level.GetValue();
+    public int StorySteps => Quests.mainQuestTemplates.Count(step => step.id <= Quests.lastCompletedMainQuestId);
+    public int SideQuests => Hub.statsController.GetStatAmountInt(StatType.QuestsCompleted) - StorySteps;
+
+    private GameController Hub => game.gameController;
+    private MapController Map => Hub.mapController;
+    private QuestController Quests => Hub.questController;
+    private InventoryController Bag => Hub.inventoryController;
+    private int MostHealth => Hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance;
+
+    /// <summary>One stretch of the way, or one visit with all that follows from it.</summary>
+    public void Act()
+    {
+        game.Scene.StepUntil(() => Map.activeTiles.Count > 0 && Map.activeTiles.TrueForAll(tile => tile.spawnedAllPois));
+        Quests.StopTracking();
+        var point = FindErrand() ?? FollowTheStory() ?? FollowASideQuest() ?? FindNearest(PoiType.Enemy, 2000) ?? FurtherEast();
+        if (WalkTowards(point))
+            Visit(point);
+        if (game.TopScreen is EnemyEncounterStartVC)
+            Fight();
+        ReadAll();
+        HandInSideQuests();
+
+        Spend(0);
+        while (LevelTimes.Count < Level)
+            LevelTimes.Add(Seconds);
+    }
+
+    /// <summary>The game's clock catches up with all the time that was counted.</summary>
+    private void Spend(double seconds)
+    {
+        Seconds += seconds;
+        long due = (long)(Seconds - passedOnTheServer);
+        passedOnTheServer += due;
+        game.PassSeconds(due);
+    }
+
+    private POI? FollowTheStory()
+    {
+        if (Seconds < avoidsQuestsUntil || Quests.GetActiveMainQuestConfig() is not { } open)
+            return null;
+        var step = Quests.GetMainQuestProgressOrCreate(open.id);
+        var template = Quests.GetQuestTemplate(step);
+        bool needsGoods = template.targetType == QuestItemType.FindItem && !step.back && !step.IsWaitingForStart;
+        if (needsGoods && game.Coins < Bag.GetBuyPrice(Bag.GetItemTemplate((ItemId)step.targetId)!))
+            return null;
+        if ((Quests.HasUnderWorldTarget(template, step) ?? false) != Map.darkTheme && !TryChangeWorld())
+            return null;
+
+        Quests.SetActiveTrackingQuest(step);
+        return Quests.GetTrackingTarget(step) ?? Quests.FindWayToHomeland(step) ?? FindAlongTheWay();
+    }
+
+    /// <summary>While the arrow asks him to walk on, he fights what stands in the way.</summary>
+    private POI FindAlongTheWay() => FindNearest(PoiType.Enemy, 60) ?? FurtherEast();
+
+    private POI? FollowASideQuest()
+    {
+        if (Seconds < avoidsQuestsUntil)
+            return null;
+        var taken = Quests.activeQuests.FindAll(quest => !quest.IsStoryStep);
+        foreach (var quest in taken)
+        {
+            if (Quests.GetTrackingTarget(quest) is not { } goal || Quests.GetTargetPoiDistance(goal) > Nearby)
+                continue;
+            Quests.SetActiveTrackingQuest(quest);
+            return goal;
+        }
+        if (taken.Count > MostSideQuests)
+            Quests.Abandon(taken[0]);
+        return FindNearest(PoiType.Quest, (int)Map.GetReach());
+    }
+
+    private void HandInSideQuests()
+    {
+        foreach (var quest in Quests.activeQuests.FindAll(quest => !quest.IsStoryStep && quest.back))
+        {
+            Seconds += Reading;
+            Quests.TryClaim(quest, poi: null);
+            ReadAll();
+        }
+    }
+
+    private bool TryChangeWorld()
+    {
+        if (game.Mana < PortalVC.travelCost)
+            return false;
+        bool wasBelow = Map.darkTheme;
+        Hub.navigationController.Present<PortalVC>(portal => portal.Setup()).OnPayPressed();
+        game.Scene.StepUntil(() => Map.darkTheme != wasBelow && Hub.TakesInput);
+        Seconds += 2 * Reading;
+        return true;
+    }
+
+    private POI? FindNearest(PoiType type, int metres) =>
+        Map.GetAllInRangePOIs(metres, 500)
+            .Select(found => found.Poi)
+            .FirstOrDefault(poi =>
+                poi.poiType == type && poi.npcConfig is not { mainQuestNpc: true } && !Map.HasActivePoiCooldown(poi.poiId)
+            );
+
+    private POI FurtherEast() => new() { position = Map.avatar.Position + Vector3.UnitX * 1000 };
+
+    /// <summary>A stretch at a time, since the arrow may find something nearer on the way. True when the point is in reach.</summary>
+    private bool WalkTowards(POI point)
+    {
+        if (Map.IsInReach(point) && point.gameController != null)
+            return true;
+        var way = point.position - Map.avatar.Position;
+        float stretch = Math.Clamp(way.Length() - Map.GetReach() * .8f, 20, 150);
+        game.GoTo(Map.avatar.Position + Vector3.Normalize(way) * stretch);
+        Seconds += stretch / MetresASecond;
+        return false;
+    }
+
+    private void Visit(POI point)
+    {
+        if (point.poiType == PoiType.Trader)
+        {
+            TradeWith(point);
+            return;
+        }
+        Seconds += Thinking;
+        Map.OnPOISelected(point);
+        // He does not ask the same person twice.
+        if (point.poiType == PoiType.Quest && game.TopScreen is not QuestCompletedVc && point.npcConfig is not { mainQuestNpc: true })
+            Map.AddPoiCooldown(point);
+    }
+
+    /// <summary>To the end of the fight, or of all stages of a dungeon.</summary>
+    private void Fight()
+    {
+        Prepare();
+        double began = game.Scene.Clock.GameTime;
+        while (game.TopScreen is EnemyEncounterStartVC encounter)
+        {
+            var before = game.Battle.Fight;
+            encounter.OnStartButtonPressed();
+            game.Scene.StepUntil(() => !ReferenceEquals(game.Battle.Fight, before));
+            game.AwaitTurn();
+            double cycle = TimingRules.GetCycleSeconds(Hub.skillController.GetAccuracy(), Level, false);
+            for (Seconds += Reading; !game.Battle.HasEnded; Seconds += Thinking)
+                if (!TryCallCompanion())
+                    game.Strike(cycle * 1.5 + (hand.NextDouble() * 2 - 1) * Waver);
+            game.Scene.StepUntil(() => game.TopScreen != null);
+        }
+        Seconds += game.Scene.Clock.GameTime - began;
+
+        Fights++;
+        if (game.Battle.currentBattleEnemy.IsDead)
+            return;
+        Lost++;
+        if (QuestController.ActiveTrackingQuest != null)
+            avoidsQuestsUntil = Seconds + SecondsToGetOverADefeat;
+    }
+
+    private bool TryCallCompanion()
+    {
+        foreach (var button in game.Battle.battleControllerHud.companionAbilityWheelButtons)
+        {
+            int charges = button.remaining;
+            if (button.perk.id == CompanionPerkId.Attack || (button.perk.id == CompanionPerkId.Heal && game.Health < MostHealth / 2))
+                game.Battle.OnCompanionPerkButtonPressed(button);
+            if (button.remaining == charges)
+                continue;
+            game.AwaitTurn();
+            return true;
+        }
+        return false;
+    }
+
+    private void ReadAll()
+    {
+        for (; game.TopScreen is { } screen; Seconds += Reading)
+        {
+            switch (screen)
+            {
+                case QuestStartVC offer:
+                    offer.OnStartQuestButtonPressed();
+                    Quests.activeQuests.FindAll(IsNotForHim).ForEach(Quests.Abandon);
+                    break;
+                case QuestCompletedVc thanks:
+                    thanks.OnClaimRewardButtonPressed();
+                    break;
+                case RewardsVC rewards:
+                    rewards.OnContinueButtonPressed();
+                    break;
+                default:
+                    Hub.navigationController.PopAllViewController();
+                    break;
+            }
+            game.Play(.6);
+        }
+    }
+
+    /// <summary>He runs errands and fights creatures, one at a time.</summary>
+    private bool IsNotForHim(Quest quest) =>
+        !quest.IsStoryStep && Quests.GetQuestTemplate(quest).targetType is QuestItemType.FindItem or >= QuestItemType.SideQuestClearShips;
+}
