@@ -55,6 +55,7 @@ sealed partial class Newcomer
         );
 
         var stock = Trade.GetStock(trader);
+        BuyForBrewing(trader, stock);
         if (QuestController.ActiveTrackingQuest is { } step && stock.Find(lot => (int)lot.item.id == step.targetId) is { } wanted)
         {
             int missing = Math.Min(wanted.amount, step.targetAmount - step.currentAmount.GetValue());
@@ -67,7 +68,11 @@ sealed partial class Newcomer
     }
 
     private bool IsSpare(Item item) =>
-        !item.equiped && (!item.stackable || item.amount.GetValue() > 0) && !InventoryController.IsHealthItem(item.id) && !IsAskedFor(item);
+        !item.equiped
+        && (!item.stackable || item.amount.GetValue() > 0)
+        && !InventoryController.IsHealthItem(item.id)
+        && !IsAskedFor(item)
+        && !IsForBrewing(item);
 
     private bool IsAskedFor(Item item) => Quests.GetActiveMainQuestConfig()?.targetItem == item.id;
 

@@ -32,6 +32,9 @@ sealed partial class Newcomer(TestGame game)
     /// <summary>The second at which each level began.</summary>
     public List<double> LevelTimes { get; } = [0];
 
+    /// <summary>The second at which each step of the story was done.</summary>
+    public List<double> StepTimes { get; } = [];
+
     public int Level => Hub.progressController.level.GetValue();
     public int StorySteps => Quests.mainQuestTemplates.Count(step => step.id <= Quests.lastCompletedMainQuestId);
     public int SideQuests => Hub.statsController.GetStatAmountInt(StatType.QuestsCompleted) - StorySteps;
@@ -58,6 +61,8 @@ sealed partial class Newcomer(TestGame game)
         Spend(0);
         while (LevelTimes.Count < Level)
             LevelTimes.Add(Seconds);
+        while (StepTimes.Count < StorySteps)
+            StepTimes.Add(Seconds);
     }
 
     /// <summary>The game's clock catches up with all the time that was counted.</summary>
@@ -75,11 +80,16 @@ sealed partial class Newcomer(TestGame game)
             return null;
         var step = Quests.GetMainQuestProgressOrCreate(open.id);
         var template = Quests.GetQuestTemplate(step);
-        bool needsGoods = template.targetType == QuestItemType.FindItem && !step.back && !step.IsWaitingForStart;
-        if (needsGoods && game.Coins < Bag.GetBuyPrice(Bag.GetItemTemplate((ItemId)step.targetId)!))
-            return null;
         if ((Quests.HasUnderWorldTarget(template, step) ?? false) != Map.darkTheme && !TryChangeWorld())
             return null;
+        if (template.targetType == QuestItemType.FindItem && !step.back && !step.IsWaitingForStart)
+        {
+            int missing = step.targetAmount - step.currentAmount.GetValue();
+            if (game.Coins < missing * Bag.GetBuyPrice(Bag.GetItemTemplate(open.targetItem)!))
+                return Hub.craftController.potionCraftTemplates.Find(recipe => recipe.craftableItemId == open.targetItem) is { } recipe
+                    ? Brew(recipe, missing)
+                    : null;
+        }
 
         Quests.SetActiveTrackingQuest(step);
         return Quests.GetTrackingTarget(step) ?? Quests.FindWayToHomeland(step) ?? FindAlongTheWay();
@@ -95,14 +105,14 @@ sealed partial class Newcomer(TestGame game)
         var taken = Quests.activeQuests.FindAll(quest => !quest.IsStoryStep);
         foreach (var quest in taken)
         {
-            if (Quests.GetTrackingTarget(quest) is not { } goal || Quests.GetTargetPoiDistance(goal) > Nearby)
+            if (Quests.GetTrackingTarget(quest) is not { } goal || Quests.GetTargetPoiDistance(goal) > 2 * Nearby)
                 continue;
             Quests.SetActiveTrackingQuest(quest);
             return goal;
         }
         if (taken.Count > MostSideQuests)
             Quests.Abandon(taken[0]);
-        return FindNearest(PoiType.Quest, (int)Map.GetReach());
+        return FindNearest(PoiType.Quest, Nearby);
     }
 
     private void HandInSideQuests()
@@ -130,7 +140,9 @@ sealed partial class Newcomer(TestGame game)
         Map.GetAllInRangePOIs(metres, 500)
             .Select(found => found.Poi)
             .FirstOrDefault(poi =>
-                poi.poiType == type && poi.npcConfig is not { mainQuestNpc: true } && !Map.HasActivePoiCooldown(poi.poiId)
+                poi.poiType == type
+                && (type != PoiType.Quest || poi.npcConfig is { mainQuestNpc: false })
+                && !Map.HasActivePoiCooldown(poi.poiId)
             );
 
     private POI FurtherEast() => new() { position = Map.avatar.Position + Vector3.UnitX * 1000 };
@@ -193,7 +205,10 @@ sealed partial class Newcomer(TestGame game)
         foreach (var button in game.Battle.battleControllerHud.companionAbilityWheelButtons)
         {
             int charges = button.remaining;
-            if (button.perk.id == CompanionPerkId.Attack || (button.perk.id == CompanionPerkId.Heal && game.Health < MostHealth / 2))
+            if (
+                (button.perk.id == CompanionPerkId.Attack && game.Battle.battleEnemies.Count == 1)
+                || (button.perk.id == CompanionPerkId.Heal && game.Health < MostHealth / 2)
+            )
                 game.Battle.OnCompanionPerkButtonPressed(button);
             if (button.remaining == charges)
                 continue;
@@ -215,6 +230,11 @@ sealed partial class Newcomer(TestGame game)
                     break;
                 case QuestCompletedVc thanks:
                     thanks.OnClaimRewardButtonPressed();
+                    break;
+                case FishingMiniGameVC fishing:
+                    fishing.progress = .8f;
+                    fishing.OnCircleButtonPressed();
+                    game.Scene.StepUntil(() => game.TopScreen != fishing);
                     break;
                 case RewardsVC rewards:
                     rewards.OnContinueButtonPressed();

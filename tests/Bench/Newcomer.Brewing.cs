@@ -1,0 +1,78 @@
+using Vornhollow.Game;
+
+namespace Vornhollow.Bench;
+
+// Potions that the story asks for and that are too dear to buy: a settlement, its villagers, a tent, and what goes into the pot.
+sealed partial class Newcomer
+{
+    private const int SecondsForATripHome = 60;
+
+    private readonly HashSet<ItemId> soughtForBrewing = [];
+    private readonly HashSet<int> askedTraders = [];
+
+    private BuildController Settlement => Hub.buildController;
+
+    /// <summary>Does at home what can be done, and answers the nearest place that helps with the rest, or a creature before it.</summary>
+    private POI? Brew(CraftTemplate recipe, int missing)
+    {
+        if (!Settlement.HasSettlement)
+            Settlement.BuildSettlement("Home");
+        soughtForBrewing.Clear();
+
+        int level = recipe.buildingUnlockLevel,
+            villagers = Settlement.GetTownHallPopulationRequirement(level);
+        if (Settlement.GetMaxSettlementPopulation() < villagers)
+            Raise(BuildingId.House, level: 1);
+        Raise(BuildingId.TownHall, level);
+        bool hasTent = Raise(BuildingId.PotionsCraftStation, level);
+        soughtForBrewing.UnionWith(((ItemId[])[recipe.ingredientId0, recipe.ingredientId1]).Where(id => Bag.GetAmount(id) < missing));
+        if (hasTent && recipe.GetCraftableAmount(Bag) >= Math.Min(missing, 5))
+        {
+            Hub.craftController.Craft(PoiType.PotionTent, recipe, level, missing);
+            Seconds += SecondsForATripHome;
+        }
+
+        return Map.GetAllInRangePOIs(2000, 500)
+            .Select(found => found.Poi)
+            .FirstOrDefault(poi =>
+                !Map.HasActivePoiCooldown(poi.poiId)
+                && poi.poiType switch
+                {
+                    PoiType.Enemy => Map.IsInReach(poi),
+                    PoiType.Rescue => Settlement.settlementPopulation < villagers,
+                    PoiType.Trader => poi.traderType == TraderType.Ingredients && !askedTraders.Contains(poi.poiId),
+                    PoiType.TreeResource => soughtForBrewing.Overlaps(InventoryController.GetAllTreeResourceItemIds()),
+                    PoiType.MiningResource => soughtForBrewing.Overlaps(InventoryController.GetAllMiningResourceItemIds()),
+                    PoiType.HuntingResource => soughtForBrewing.Overlaps(InventoryController.GetAllHuntingResourceItemIds()),
+                    PoiType.NaturalResource => soughtForBrewing.Overlaps(InventoryController.GetAllNaturalResourceItemIds()),
+                    PoiType.WaterResource => soughtForBrewing.Contains(recipe.ingredientId1),
+                    _ => false,
+                }
+            );
+    }
+
+    /// <summary>One step towards a building of this level, or a note of what it lacks. True once it stands.</summary>
+    private bool Raise(BuildingId kind, int level)
+    {
+        var building = Settlement.activeBuildings.Find(one => one.Kind == kind);
+        if (building?.level >= level)
+            return true;
+
+        var config = Settlement.GetBuildingConfig((int)kind)!;
+        if (building == null ? Settlement.TryBuy(config, Hub.locationManager.currentLocation, rot: 0) : Settlement.TryUpgrade(building))
+            Seconds += SecondsForATripHome;
+        else if (Bag.GetAmount(config.price0ItemId) < config.price0ItemAmount * (building?.level ?? 1))
+            soughtForBrewing.Add(config.price0ItemId);
+        return false;
+    }
+
+    private void BuyForBrewing(POI trader, List<TraderItem> stock)
+    {
+        askedTraders.Add(trader.poiId);
+        foreach (var lot in stock.Where(lot => soughtForBrewing.Contains(lot.item.id)))
+            Trade.TryBuy(trader, [lot]);
+    }
+
+    private static bool IsForBrewing(Item item) =>
+        item.itemType is ItemType.BuildingIngredient or ItemType.EmptyPotion or ItemType.PotionIngredient;
+}
