@@ -30,7 +30,7 @@ sealed class GameWindow : IDisposable
         var preparing = Prepare();
         LoadingScreenVC.DecodePictures(options.Size.Height);
         using var signals = new QuitSignals();
-        using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height);
+        using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, opensLater: true);
         LaunchOverlay.Show(window);
         preparing.GetAwaiter().GetResult();
         window.Icon = Sprites.Get("icon");

@@ -8,6 +8,7 @@ static class LaunchOverlay
         using var canvas = new Canvas();
         canvas.Add(ScreenLoader.Load<TitlePainting>());
         canvas.Refresh(window.Picture.Width, window.Picture.Height, seconds: 0);
+        window.Open();
         window.Picture.Clear(new Vector4(0, 0, 0, 1));
         canvas.DrawOnto(window.Picture);
         window.Present();
