@@ -71,7 +71,7 @@ public partial class BattleStage
         var foes = fighters.FindAll(fighter => fighter is { Role: Role.Opponent, IsDown: false });
         ZoomOut();
         Shake(StormShakeSeconds);
-        hero.Actor.Play(Motion.Attack2);
+        hero.Actor.Play(Motion.AirStrike);
         if (heroClass == HeroClass.Warrior)
             Whirlwind(hero, foes);
         else if (heroClass == HeroClass.Archer)

@@ -8,9 +8,12 @@ public partial class BattleStage
     /// <summary>The life of a speck that is made anew for every picture.</summary>
     private const float OnePicture = .001f;
 
+    /// <summary>Seconds by which the second of two blades follows the first.</summary>
+    private const float SecondBlade = .16f;
+
     private readonly List<(Blow Blow, Motion Motion, float Start)> blows = [];
     private readonly List<Missile> missiles = [];
-    private readonly List<(Blow Blow, Trail Trail)> swings = [];
+    private readonly List<(Blow Blow, Socket Hand, Trail Trail)> swings = [];
 
     /// <param name="isHeavy">The slower, wider movement.</param>
     public Blow Attack(
@@ -47,12 +50,9 @@ public partial class BattleStage
             by.Home
         );
         if (weapon.Casts())
-            Gather(by, element == Element.None ? Element.Arcane : element, Release(motion));
+            Gather(by, element == Element.None ? Element.Arcane : element, Motions.Release(motion));
         return blow;
     }
-
-    /// <summary>Arrows leave the string when it is fully drawn, a good tenth of a second before a sword would hit.</summary>
-    private static float Release(Motion motion) => Motions.Impact(motion) * .72f;
 
     /// <summary>So near that the weapon just reaches, and a little to his own side of the picture: whoever is hit must be seen.</summary>
     private Vector3 RunTo(Fighter by, Fighter at, Weapon weapon)
@@ -69,7 +69,7 @@ public partial class BattleStage
             var (blow, motion, start) = blows[i];
             float age = (time - start) * blow.Pace,
                 before = age - passed * blow.Pace;
-            float impact = blow.Weapon.Flies() ? Release(motion) : Motions.Impact(motion);
+            float impact = blow.Weapon.Flies() ? Motions.Release(motion) : Motions.Impact(motion);
             if (before < impact && age >= impact)
             {
                 if (blow.Weapon.Flies())
@@ -139,30 +139,40 @@ public partial class BattleStage
             float age = (time - start) * blow.Pace,
                 impact = Motions.Impact(motion);
             if (blow.Weapon.Casts() && age < impact + .1f)
-                Shine(blow, age / impact);
+            {
+                Shine(blow, Socket.RightHand, age / impact);
+                if (blow.By.Actor.BattleSet == BattleSet.TwoOrbs)
+                    Shine(blow, Socket.LeftHand, age / impact);
+            }
             if (blow.Weapon.Flies() || blow.Weapon == Weapon.None)
                 continue;
-            if (age < impact * .8f || age > impact + .06f)
-                continue;
-            int known = swings.FindIndex(swing => swing.Blow == blow);
-            if (known < 0)
-            {
-                known = swings.Count;
-                swings.Add((blow, trails.Begin(blow.Element.Colours().Body, .2f)));
-            }
-            var hand = blow.By.Find(Socket.RightHand);
-            float length = blow.Weapon.Length();
-            swings[known]
-                .Trail.Follow(Vector3.Transform(new(0, length * .45f, 0), hand), Vector3.Transform(new(0, length * 1.05f, 0), hand));
+            if (age >= impact * .8f && age <= impact + .06f)
+                Streak(blow, Socket.RightHand);
+            if (blow.By.Actor.BattleSet == BattleSet.TwoBlades && age >= impact + .04f && age <= impact + SecondBlade + .04f)
+                Streak(blow, Socket.LeftHand);
         }
         swings.RemoveAll(swing => swing.Blow.IsOver);
     }
 
+    /// <summary>A blade leaves a trail where it cuts the air.</summary>
+    private void Streak(Blow blow, Socket hand)
+    {
+        int known = swings.FindIndex(swing => swing.Blow == blow && swing.Hand == hand);
+        if (known < 0)
+        {
+            known = swings.Count;
+            swings.Add((blow, hand, trails.Begin(blow.Element.Colours().Body, .2f)));
+        }
+        var blade = blow.By.Find(hand);
+        float length = blow.Weapon.Length();
+        swings[known].Trail.Follow(Vector3.Transform(new(0, length * .45f, 0), blade), Vector3.Transform(new(0, length * 1.05f, 0), blade));
+    }
+
     /// <summary>The head of a staff grows bright with the spell. It shines anew in every picture, for that picture only.</summary>
-    private void Shine(Blow blow, float power)
+    private void Shine(Blow blow, Socket hand, float power)
     {
         var (body, core) = (blow.Element == Element.None ? Element.Arcane : blow.Element).Colours();
-        var head = Vector3.Transform(new Vector3(0, blow.Weapon == Weapon.Staff ? .98f : .35f, 0), blow.By.Find(Socket.RightHand));
+        var head = Vector3.Transform(new Vector3(0, blow.Weapon == Weapon.Staff ? .98f : .35f, 0), blow.By.Find(hand));
         specks.Add(new Speck(Sprite.Glow, head, default, OnePicture, .1f + .3f * power) { Colour = body });
         specks.Add(new Speck(Sprite.Star, head, default, OnePicture, .08f + .16f * power) { Colour = core, Turn = power * 3 });
     }

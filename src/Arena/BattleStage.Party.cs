@@ -60,9 +60,9 @@ public partial class BattleStage
     /// <summary>Somebody does something for all: his power winds up round him, and they catch its light.</summary>
     public void Inspire(Fighter giver, HeroClass heroClass, bool heals)
     {
+        giver.Actor.Play(Motion.AirStrike);
         if (giver.Role == Role.Hero)
         {
-            giver.Actor.Play(Motion.Attack2);
             ZoomOut();
             Sound(BattleSound.MagicHit, giver.Home);
         }

@@ -84,7 +84,7 @@ public sealed class Fighter
     internal void Cheer(Vector3 to)
     {
         Face(to);
-        Actor.Play(Motion.Attack2);
+        Actor.Play(Motion.AirStrike);
         cheerTime = 0;
     }
 

@@ -24,6 +24,7 @@ sealed class ModelPictures : IDisposable
         {
             ["Creatures"] = DrawCreatures,
             ["Heroes"] = DrawHeroes,
+            ["BattleSets"] = DrawBattleSets,
             ["Things"] = DrawThings,
             ["Items"] = DrawItems,
             ["Places"] = DrawPlaces,
@@ -103,15 +104,67 @@ sealed class ModelPictures : IDisposable
                     return (kind.ToString(), animal);
                 })
         );
-
-        Actor Dress(Hero hero) =>
-            figures.Person(
-                hero,
-                hero.Colour(
-                    new Palette().Set(hero.Race == Race.Orc ? "7aa858 2a2430 5a7a40 84ae60" : "eab48c 5a3420 b8605c e8a080", Slot.Skin)
-                )
-            );
     }
+
+    /// <summary>A column for each set. The rows are moments of its moves, from the front and as the fight's camera sees them.</summary>
+    private void DrawBattleSets()
+    {
+        (Weapon Main, Weapon Off)[] arms =
+        [
+            (Weapon.Sword, Weapon.Shield),
+            (Weapon.Dagger, Weapon.Axe),
+            (Weapon.Hammer, Weapon.None),
+            (Weapon.Spear, Weapon.None),
+            (Weapon.Bow, Weapon.None),
+            (Weapon.CrossBow, Weapon.Shield),
+            (Weapon.Shuriken, Weapon.None),
+            (Weapon.Staff, Weapon.None),
+            (Weapon.Wand, Weapon.Book),
+            (Weapon.Orb, Weapon.None),
+            (Weapon.Orb, Weapon.Orb),
+        ];
+        float front = Studio.Facing(80),
+            impact = Motions.Impact(Motion.Attack1);
+        (string Name, Motion Motion, float Time, float Turn)[] moments =
+        [
+            ("at rest", Motion.Idle, 0, Studio.Facing(-16)),
+            ("drawn back", Motion.Attack1, impact * .6f, front),
+            ("impact", Motion.Attack1, impact, front),
+            ("after", Motion.Attack1, impact + .17f, front),
+            ("air strike", Motion.AirStrike, .18f, Studio.Facing(0)),
+            ("guard", Motion.Block, .21f, front),
+            ("fallen", Motion.Die, 1.2f, front),
+            ("in a duel", Motion.Idle, 0, 44),
+            ("at a boss", Motion.Idle, 0, 0),
+        ];
+        foreach (var race in Enum.GetValues<Race>())
+        {
+            var cards = new Cards(arms.Length, 170, 170);
+            var body = new Hero(race, Male: race != Race.Elf) { Hair = 2, Beard = race == Race.Dwarf ? 5 : -1 }.Wearing(
+                Armour.Medium,
+                4,
+                helmet: false
+            );
+            var heroes = arms.Select(held => Dress(body with { Main = (held.Main, 5), Off = (held.Off, 5) })).ToList();
+            foreach (var (row, moment) in moments.Index())
+            foreach (var hero in heroes)
+            {
+                (hero.Motion, hero.Time, hero.Turn) = (moment.Motion, moment.Time, moment.Turn);
+                cards.Add(
+                    graphics.Studio.Whole(hero, cards.Width, cards.Height),
+                    row == 0 ? $"{hero.BattleSet}" : moment.Name,
+                    tints[row % tints.Length]
+                );
+            }
+            cards.Save(PathOf($"battle-sets-{race}".ToLowerInvariant()));
+        }
+    }
+
+    private Actor Dress(Hero hero) =>
+        figures.Person(
+            hero,
+            hero.Colour(new Palette().Set(hero.Race == Race.Orc ? "7aa858 2a2430 5a7a40 84ae60" : "eab48c 5a3420 b8605c e8a080", Slot.Skin))
+        );
 
     private void DrawActors(string sheet, Cards cards, IEnumerable<(string Name, Actor Actor)> cast)
     {

@@ -42,6 +42,7 @@ public sealed class MapCharacterRoot
             Off = WeaponOf(Part.Off),
             Quiver = WeaponOf(Part.Quiver).Tier,
             InBattle = battleMode,
+            ChosenSet = Weapons.SetOf(KindOf(gear.MainHand), KindOf(gear.OffHand)),
         };
         Colours = Shape.Colour(PersonOf(look), part => DyesOf(pieces[part]));
     }
@@ -90,7 +91,9 @@ public sealed class MapCharacterRoot
             : default;
 
     private (Weapon Kind, int Tier) WeaponOf(Part part) =>
-        pieces[part] is { } item && Enum.TryParse(item.itemType.ToString(), out Weapon kind) ? (kind, TierOf(item)) : default;
+        pieces[part] is { } item && KindOf(item) is var kind and not Weapon.None ? (kind, TierOf(item)) : default;
+
+    private static Weapon KindOf(Item? item) => Enum.TryParse(item?.itemType.ToString(), out Weapon kind) ? kind : Weapon.None;
 
     private static int TierOf(Item item) => Math.Clamp((int)item.quality, 1, InventoryController.MaxEquipmentQuality);
 }
