@@ -36,7 +36,7 @@ sealed partial record Drill
         new(
             Rest: new(new(-.43f, -.18f, .2f, Pitch: 28, Cant: 22, Roll: -125), beside, Twist: -8, Step: .15f),
             Back: new(new(-.52f, .2f, -.14f, Pitch: -45, Cant: 32, Roll: -90), ahead, Twist: -35, Lean: -6, Step: -.3f),
-            Hit: new(new(-.14f, -.14f, .58f, Pitch: 98, Cant: 26, Roll: -90), behind, Twist: 32, Lean: 12, Step: 1),
+            Hit: new(new(-.24f, -.12f, .58f, Pitch: 90, Cant: 26, Roll: -90), behind, Twist: 32, Lean: 12, Step: 1),
             Raised: new(new(-.56f, .34f, .12f, Pitch: 6, Cant: 18, Roll: -160), wide, Lean: -7),
             Down: new(new(-.24f, -.28f, .52f, Pitch: 108, Cant: 14, Roll: -90), behind, Twist: 22, Lean: 20, Step: .9f),
             Guard: new(new(-.48f, -.16f, 0, Pitch: 30, Cant: 30, Roll: -125), shielding, Twist: -28, Lean: 6, Step: -.3f)
@@ -46,7 +46,7 @@ sealed partial record Drill
     {
         Hold ready = new(-.44f, -.16f, .24f, Pitch: 42, Cant: 34, Roll: -110),
             drawn = new(-.52f, .18f, -.12f, Pitch: -40, Cant: 36, Roll: -90),
-            struck = new(-.14f, -.12f, .58f, Pitch: 98, Cant: 32, Roll: -90),
+            struck = new(-.2f, -.1f, .58f, Pitch: 92, Cant: 32, Roll: -90),
             up = new(-.56f, .32f, .12f, Pitch: 4, Cant: 22, Roll: -120),
             down = new(-.3f, -.28f, .46f, Pitch: 108, Cant: 14, Roll: -90),
             crossed = new(-.2f, -.1f, .44f, Pitch: 30, Cant: -36, Roll: -90);
@@ -69,7 +69,7 @@ sealed partial record Drill
         return new(
             Rest: Both(new(-.24f, -.13f, .36f, Pitch: 26, Cant: 42, Roll: -115), twist: -30, lean: 2, step: .3f),
             Back: Both(new(-.44f, .06f, .08f, Pitch: -36, Cant: 48, Roll: -90), twist: -64, lean: -5, step: -.4f),
-            Hit: Both(new(-.04f, -.2f, .54f, Pitch: 98, Cant: 26, Roll: -90), twist: 10, lean: 14, step: 1),
+            Hit: Both(new(-.2f, -.16f, .52f, Pitch: 84, Cant: 26, Roll: -90), twist: -14, lean: 14, step: 1),
             Raised: Both(new(-.38f, .16f, .34f, Pitch: 16, Cant: 26, Roll: -120), twist: -42, lean: -8, step: 0),
             Down: Both(new(0, -.3f, .5f, Pitch: 106, Cant: 4, Roll: -90), twist: 0, lean: 24, step: 1),
             Guard: Both(new(-.1f, -.04f, .46f, Pitch: 14, Cant: 70, Roll: -170), twist: -12, lean: 0, step: -.3f)
@@ -90,12 +90,12 @@ sealed partial record Drill
     {
         static Stance Drawn(Hold bow, float draw, float twist, float lean = 0) =>
             new(beside.Mirrored, bow, twist, lean, Step: .25f) { Apart = draw };
-        Hold aimed = new(-.16f, -.02f, .62f, Cant: 30, Yaw: 9),
+        Hold aimed = new(-.24f, -.04f, .62f, Cant: 6, Yaw: 2),
             skyward = new(-.44f, .22f, .36f, Pitch: -40, Cant: 16, Yaw: -30);
         return new(
-            Rest: Drawn(new(-.34f, -.1f, .48f, Pitch: 4, Cant: 34, Yaw: -20), draw: .38f, twist: -68),
+            Rest: Drawn(new(-.36f, -.12f, .5f, Pitch: 10, Cant: 2, Yaw: -20), draw: .38f, twist: -68),
             Back: Drawn(aimed, draw: .54f, twist: -70, lean: -3),
-            Hit: Drawn(aimed with { Z = .65f, Pitch = 5, Yaw = 15 }, draw: .76f, twist: -74),
+            Hit: Drawn(aimed with { Z = .65f, Pitch = 5, Yaw = 8 }, draw: .76f, twist: -74),
             Raised: Drawn(skyward, draw: .46f, twist: -84, lean: -16),
             Down: Drawn(skyward with { Y = .28f, Pitch = -38 }, draw: .58f, twist: -86, lean: -12),
             Guard: Drawn(new(-.1f, -.02f, .52f, Cant: 72), draw: .24f, twist: -36) with
@@ -104,7 +104,7 @@ sealed partial record Drill
             }
         )
         {
-            Then = Drawn(new(-.18f, -.12f, .52f, Cant: 46), draw: .21f, twist: -48),
+            Then = Drawn(new(-.28f, -.12f, .52f, Pitch: 6, Cant: 6, Yaw: -8), draw: .21f, twist: -56),
             Sends = true,
             Aims = true,
         };
