@@ -215,8 +215,8 @@ public partial class MapTile
         var poi = AddPOI(position);
         poi.SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
         poi.isOnIslet = MapController.IsInSettlement && IsPointAboveWater(position);
-        foreach (var tile in mapController.activeTiles)
-            tile.settlementTrees.RemoveAll(tree => Vector3.Distance(tree.Place, position) < BuildingRoom);
+        foreach (var scenery in mapController.activeTiles.SelectMany(tile => new[] { tile.settlementTrees, tile.edgePieces }))
+            scenery.RemoveAll(thing => Vector3.Distance(thing.Place, position) < BuildingRoom);
         return poi;
     }
 }
