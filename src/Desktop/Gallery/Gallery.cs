@@ -14,7 +14,7 @@ static class Gallery
         }
 
         string folder = Directory.CreateDirectory(options.GalleryFolder!).FullName;
-        using var window = new Window("Gallery", samples: 4, isVisible: false);
+        using var window = new Window("Gallery", options.Size.Width, options.Size.Height, samples: 4, isVisible: false);
         window.NextFrame();
         var screens = new ScreenPictures(window, options, folder);
         using var models = new ModelPictures(window, folder);

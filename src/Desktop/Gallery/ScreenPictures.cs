@@ -74,7 +74,7 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         using var game = StartNewGame();
         Texts.Use(options.GalleryLanguage ?? Language.English);
 
-        using var sample = new Sample(type, fill);
+        using var sample = new Sample(type, fill, new SKSizeI(options.Size.Width, options.Size.Height));
         var picture = Take(game, sample);
         picture.Save(Path.Combine(folder, $"{sample.Name}.png"));
         pictures.Add((sample.Name, picture));

@@ -1,3 +1,6 @@
+using SkiaSharp;
+using Mode = Vornhollow.Game.GameController.LoadMode;
+
 namespace Vornhollow.Game.Tests;
 
 public class HudTests
@@ -54,34 +57,100 @@ public class HudTests
     }
 
     [Test]
-    public void EveryButtonThatIsShownOpensARealScreen()
+    public void EveryButtonLeadsToItsScreen()
     {
+        game.Dispose();
+        game = new TestGame(serverDate: "2026-12-27 12:00"); // between two events, in a season
+        game.LoadMap();
+        Hub.progressController.LoadSaveGame(new() { level = 5, experience = 230 });
+        Hub.statsController.IncreaseStat(StatType.BattlesCompleted);
         Hub.buildController.BuildSettlement("-");
         Hub.dailyRewardsController.UpdateDailyReward();
         Hub.challengesController.TryPickNewChallenge();
-        game.Play(.6);
-        List<Type> opened = [];
-        foreach (
-            var button in Hud
-                .bottomBar.Children.Concat(Hud.leftButtonsRoot.Children)
-                .Concat(Hud.rightButtonsRoot.Children)
-                .OfType<HudButton>()
-                .Where(button => button.Active && button.Rules.LockedTerm?.Invoke() == null)
-                .ToList()
-        )
+        Hub.promotionsController.OpenStartOffer();
+        Hub.promotionsController.OpenLevelUpOffer(5);
+        Hub.promotionsController.OpenPremiumOffer();
+        HashSet<Widget> pressed = [];
+
+        Press<AccountVC>(Hud.levelRing);
+        Press<SkillsVC>(Hud.skillsButton);
+        Press<InventoryVC>(Hud.inventoryButton);
+        Press<QuestsVC>(Hud.questsButton);
+        Press<PortalsVC>(Hud.portalButton);
+        Press<PortalVC>(Hud.settlementButton);
+        Press<GuildSelectVC>(Hud.guildsButton);
+        Press<CollectedEnemiesVC>(Hud.companionButton);
+        Press<CreatureTrackingVC>(Hud.creatureTrackingHud);
+        Press<SeasonalCollectionVC>(Hud.seasonalCollectionsButton);
+        Press<GeneralDialogVC>(Hud.upcomingLiveEventButton);
+        Press<HuntVC>(Hud.huntChallengeButton);
+        Press<DailyRewardsVC>(Hud.dailyRewardButton);
+        Press<SettingsVC>(Hud.settingsButton);
+        Press<GeneralDialogVC>(Hud.freeMovementNode);
+        Press<GlobalChatVC>(Hud.globalChatButton);
+        Press<FriendsVC>(Hud.friendsButton);
+        Press<ShopVC>(Hud.shopButton);
+        Press<LevelUpPromotionVC>(Hud.levelUpPromotionButton);
+        Press<StartPromotionVC>(Hud.startPromotionButton);
+        Press<PremiumPromotionVC>(Hud.premiumPromotionButton);
+        Press<CrossPromoVC>(Hud.crossPromoButtonNode);
+        game.PassSeconds(3 * TimeUtil.SecondsPerDay + TimeUtil.SecondsPerHour);
+        Press<PromoteGameVC>(Hud.gamePromotionButton);
+        Press<LiveEventsShopVC>(Hud.liveEventButton);
+        Assert.That(ShownButtons().OfType<HudButton>(), Is.SubsetOf(pressed));
+
+        Hub.RestartGame(Mode.Settlement, Hub.buildController.settlementLocation);
+        game.Arrive();
+        Press<GeneralDialogVC>(Hud.settlementBackButton);
+        Press<InventoryVC>(Hud.settlementInventoryButtons[0]);
+        Press<BuildVC>(Hud.settlementBuildButton);
+        Press<QuestsVC>(Hud.settlementQuestsButtons[0]);
+        Press<GuildSelectVC>(Hud.settlementGuildsButton);
+        Press<GeneralDialogVC>(Hud.settlementDeleteButton);
+
+        void Press<T>(Widget button)
         {
+            CloseAll();
+            game.Play(.6);
+            CloseAll();
+            Assert.That(button.Active, $"The button for {typeof(T).Name} is not there");
             game.Click(button);
-            game.Play(.2);
-            opened.Add(game.TopScreen!.GetType());
+            Assert.That(game.TopScreen, Is.InstanceOf<T>());
+            pressed.Add(button);
+        }
+
+        void CloseAll()
+        {
             while (Hub.tutorialController.IsVisible())
                 Hub.tutorialController.HideDialog();
             Hub.navigationController.PopAllViewController();
         }
-        Assert.That(
-            opened,
-            Is.Unique.And.SupersetOf(new[] { typeof(QuestsVC), typeof(DailyRewardsVC) }).And.No.Member(typeof(GeneralDialogVC))
-        );
     }
+
+    [Test]
+    public void WithEverythingShowingNoButtonCoversAnotherOrLeavesTheWindow(
+        [Values(Mode.Default, Mode.GuildPortal, Mode.Settlement, Mode.EnemySettlement)] Mode mode,
+        [Values(450, 300, 1600)] int width
+    )
+    {
+        int height = width == 300 ? 650 : 975;
+        Hud.ShowEverything(mode);
+        for (int frame = 0; frame < 5; frame++)
+            game.Host.Canvas.Advance(width, height, seconds: .5f);
+
+        var places = ShownButtons().Append(Hud.compass).Select(button => button.World.MapRect(button.Rect)).ToList();
+        Assert.That(places, Has.Count.GreaterThan(20).And.All.Matches<SKRect>(SKRect.Create(width, height).Contains));
+        Assert.That(places, Has.None.Matches<SKRect>(place => places.Count(place.IntersectsWith) > 1));
+        if (width >= 450)
+            Assert.That(places.Min(place => place.Width), Is.GreaterThanOrEqualTo(47.9));
+    }
+
+    private IEnumerable<Widget> ShownButtons() => ButtonsIn(Hud.mapNode);
+
+    private static IEnumerable<Widget> ButtonsIn(Widget widget) =>
+        !widget.Active ? []
+        : widget is Button ? [widget]
+        : widget.Children.SelectMany(ButtonsIn);
 
     [Test]
     public void TheHuntCountsDownBetweenTheServersAnswersAndChangesItsPicture()

@@ -33,7 +33,6 @@ public partial class Hud
 
     private int Level => gameController.progressController.level.GetValue();
 
-    /// <summary>A button that opens nothing stays hidden. To switch one on, give it its screen as its first rule.</summary>
     private void ConnectButtons()
     {
         var (config, promotions, events) = (

@@ -33,7 +33,7 @@ public class HudButton : Button
     /// <summary>The term of the words under it.</summary>
     public string Caption { get; set; } = "";
 
-    public HudButtonRules Rules { get; set; } = new(Open: null);
+    public HudButtonRules Rules { get; set; } = new(Open: () => { }, IsOffered: () => false);
 
     /// <summary>Answers how many of the bar's widgets are there now.</summary>
     public static int RefreshAllIn(Widget bar)
@@ -54,7 +54,7 @@ public class HudButton : Button
     public void Refresh()
     {
         bool wasActive = Active;
-        Active = Rules.Open != null && (Rules.IsOffered?.Invoke() ?? true);
+        Active = Rules.IsOffered?.Invoke() ?? true;
         if (!Active)
             return;
         if (!wasActive)
@@ -77,7 +77,7 @@ public class HudButton : Button
     {
         if (!Rules.IsSilent)
             GameController.Current.sfxController.PlayClick();
-        Rules.Open?.Invoke();
+        Rules.Open();
     }
 
     protected override void OnClick() => Open();
@@ -144,7 +144,6 @@ public class HudButton : Button
 }
 
 /// <summary>What a <see cref="HudButton"/> asks, a few times a second.</summary>
-/// <param name="Open">None keeps the button hidden.</param>
 /// <param name="Picture">A sprite in place of the symbol.</param>
 /// <param name="Mark">A small sprite in the upper left corner.</param>
 /// <param name="EndTime">The server time that it counts down to.</param>
@@ -154,7 +153,7 @@ public class HudButton : Button
 /// <param name="IsSilent">A press sounds no click.</param>
 /// <param name="Tally">So many of so many, in place of the words under it.</param>
 public record HudButtonRules(
-    Action? Open,
+    Action Open,
     Func<bool>? IsOffered = null,
     Func<bool>? HasNews = null,
     Func<string?>? Picture = null,

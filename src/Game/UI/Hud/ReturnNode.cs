@@ -14,6 +14,8 @@ public class ReturnNode : GameWidget
     public HudButton returnButton = null!,
         extendGuildPortalButton = null!;
 
+    private bool isConnected;
+
     private static GuildPortal? Portal =>
         GameController.loadMode == GameController.LoadMode.GuildPortal ? GameController.loadGuildPortal : null;
 
@@ -28,8 +30,9 @@ public class ReturnNode : GameWidget
                     or GameController.LoadMode.RegionTower;
         if (!Active)
             return;
-        if (returnButton.Rules.Open == null)
+        if (!isConnected)
             Connect();
+        isConnected = true;
         returnButton.Refresh();
         extendGuildPortalButton.Refresh();
         var (place, colour) = Describe();
