@@ -73,7 +73,7 @@ public partial class BattleStage
             : blow.Grade.IsCritical() ? golden
             : element == Element.None ? plain
             : Ground.ToColor(Vector3.Lerp(element.Colours().Body, Vector3.One, .3f));
-        captions.Rise($"-{amount}", colour, .056f + .022f * weight, victim.Heart + new Vector3(0, victim.Height * .3f, 0));
+        Rise(victim, $"-{amount}", colour, .056f + .022f * weight);
         Sound(hitsPlayer ? BattleSound.Hurt : Impact(blow.Weapon), victim.Home);
         if (blow.Grade.IsCritical())
             Sound(BattleSound.Boom, victim.Home);
@@ -87,21 +87,16 @@ public partial class BattleStage
         var way = Way(blow);
         blow.At.Throw(new Vector3(way.Z, 0, -way.X) * 7 + way * 2);
         impacts.Dust(blow.At.Home, .8f);
-        captions.Rise(
-            Texts.Get("Hud/BattleStateDodged"),
-            new SKColor(0xFE, 0xC0, 0x4B),
-            .045f,
-            blow.At.Heart + new Vector3(0, blow.At.Height * .3f, 0)
-        );
+        Rise(blow.At, Texts.Get("Hud/BattleStateDodged"), new SKColor(0xFE, 0xC0, 0x4B), .045f);
         if (amount > 0)
-            captions.Rise($"-{amount}", plain, .045f, blow.At.Heart);
+            Rise(blow.At, $"-{amount}", plain, .045f, aboveHeart: 0);
         Sound(BattleSound.Dodge, blow.At.Home);
     }
 
     public void Miss(Blow blow)
     {
         blow.At.Throw(Way(blow) * 3);
-        captions.Rise(Texts.Get("Hud/BattleStateMiss"), plain, .045f, blow.At.Heart + new Vector3(0, blow.At.Height * .3f, 0));
+        Rise(blow.At, Texts.Get("Hud/BattleStateMiss"), plain, .045f);
         Sound(BattleSound.Dodge, blow.At.Home);
     }
 
@@ -119,14 +114,14 @@ public partial class BattleStage
         stop = MathF.Max(stop, .05f);
         camera.Push(way * .06f);
         impacts.Block(blow.At.Heart - way * .4f, way);
-        captions.Rise(caption, blue, .05f, blow.At.Heart + new Vector3(0, blow.At.Height * .3f, 0));
+        Rise(blow.At, caption, blue, .05f);
         Sound(BattleSound.Block, blow.At.Home);
     }
 
     public void Heal(Fighter who, int amount, bool isMana = false)
     {
         impacts.Heal(who);
-        captions.Rise($"+{amount}", isMana ? blue : green, .056f, who.Heart + new Vector3(0, who.Height * .3f, 0));
+        Rise(who, $"+{amount}", isMana ? blue : green, .056f);
         Sound(BattleSound.Heal, who.Home);
     }
 
@@ -146,7 +141,26 @@ public partial class BattleStage
         After(.75f, () => victim.Actor.Tint = default);
     }
 
-    private static Vector3 Way(Blow blow) => Vector3.Normalize(blow.At.Home - blow.By.Home);
+    /// <param name="aboveHeart">A share of his height.</param>
+    private void Rise(Fighter from, string text, SKColor colour, float size, float aboveHeart = .3f)
+    {
+        // In a room the camera may look anywhere: texts rise in the middle of the picture, the player's own lower down.
+        const float OfPlayer = .685f;
+        var start = from.Heart + new Vector3(0, from.Height * aboveHeart, 0);
+        captions.Rise(
+            text,
+            colour,
+            size,
+            start,
+            visit == null ? null : new Vector2(.5f, from.IsUnseen ? OfPlayer : ScreenSpot.HeightInView(RestingCamera, start))
+        );
+    }
+
+    private static Vector3 Way(Blow blow) => Way(blow.By, blow.At);
+
+    /// <summary>Level, also from a phone that is held above the opponent.</summary>
+    private static Vector3 Way(Fighter from, Fighter to) =>
+        (to.Home - from.Home) with { Y = 0 } is var way && way != default ? Vector3.Normalize(way) : Vector3.UnitZ;
 
     private static BattleSound Impact(Weapon weapon) =>
         weapon.Casts() ? BattleSound.MagicHit

@@ -37,7 +37,7 @@ public partial class BattleStage
         var motion = isHeavy ? Motion.Attack2 : Motion.Attack1;
         by.Face(at.Home);
         by.Actor.Play(motion);
-        if (!weapon.Flies())
+        if (!weapon.Flies() && !by.IsUnseen)
         {
             by.RunUp(RunTo(by, at, weapon), motion);
             After(Motions.Impact(motion) * .65f / by.Pace, () => impacts.Dust(by.Actor.Place, .7f));
@@ -57,6 +57,8 @@ public partial class BattleStage
     /// <summary>So near that the weapon just reaches, and a little to his own side of the picture: whoever is hit must be seen.</summary>
     private Vector3 RunTo(Fighter by, Fighter at, Weapon weapon)
     {
+        if (at.IsUnseen)
+            return Way(by, at) * MathF.Min(LongestRush, (at.Home - by.Home).Length() * .5f);
         var way = at.Home - by.Home;
         float near = .55f * at.Actor.Size + .6f * by.Actor.Size + weapon.Length() * .4f;
         return way * MathF.Max(0, 1 - near / way.Length()) - camera.Pose.Right * (.3f * MathF.Sign(Vector3.Dot(way, camera.Pose.Right)));
@@ -96,7 +98,7 @@ public partial class BattleStage
         var hand = blow.By.Find(blow.Weapon == Weapon.Bow ? Socket.LeftHand : Socket.RightHand);
         // A staff shoots from its head, and a little before it: the hand is still on its way forward.
         var from = Vector3.Transform(new Vector3(0, blow.Weapon == Weapon.Staff ? .8f : .2f, 0), hand);
-        from = Vector3.Lerp(from, blow.At.Heart, .18f);
+        from = blow.By.IsUnseen ? blow.By.Heart : Vector3.Lerp(from, blow.At.Heart, .18f);
         var element = blow.Weapon.Casts() && blow.Element == Element.None ? Element.Arcane : blow.Element;
         missiles.Add(new Missile(blow, from, blow.At.Heart, trails.Begin(element.Colours().Body, .16f)));
         Sound(blow.Weapon.Casts() ? BattleSound.Cast : BattleSound.Shot, from);
@@ -144,7 +146,9 @@ public partial class BattleStage
                 if (blow.By.Actor.BattleSet == BattleSet.TwoOrbs)
                     Shine(blow, Socket.LeftHand, age / impact);
             }
-            if (blow.Weapon.Flies() || blow.Weapon == Weapon.None)
+            if (blow.By.IsUnseen && !blow.Weapon.Flies())
+                StreakFromEdge(blow, age / impact);
+            if (blow.By.IsUnseen || blow.Weapon.Flies() || blow.Weapon == Weapon.None)
                 continue;
             if (age >= impact * .8f && age <= impact + .06f)
                 Streak(blow, Socket.RightHand);
@@ -157,15 +161,18 @@ public partial class BattleStage
     /// <summary>A blade leaves a trail where it cuts the air.</summary>
     private void Streak(Blow blow, Socket hand)
     {
-        int known = swings.FindIndex(swing => swing.Blow == blow && swing.Hand == hand);
-        if (known < 0)
-        {
-            known = swings.Count;
-            swings.Add((blow, hand, trails.Begin(blow.Element.Colours().Body, .2f)));
-        }
         var blade = blow.By.Find(hand);
         float length = blow.Weapon.Length();
-        swings[known].Trail.Follow(Vector3.Transform(new(0, length * .45f, 0), blade), Vector3.Transform(new(0, length * 1.05f, 0), blade));
+        TrailOf(blow, hand).Follow(Vector3.Transform(new(0, length * .45f, 0), blade), Vector3.Transform(new(0, length * 1.05f, 0), blade));
+    }
+
+    private Trail TrailOf(Blow blow, Socket hand)
+    {
+        if (swings.Find(swing => swing.Blow == blow && swing.Hand == hand).Trail is { } known)
+            return known;
+        var trail = trails.Begin(blow.Element.Colours().Body, .2f);
+        swings.Add((blow, hand, trail));
+        return trail;
     }
 
     /// <summary>The head of a staff grows bright with the spell. It shines anew in every picture, for that picture only.</summary>

@@ -46,7 +46,7 @@ public partial class BattleStage
         if (who.Role == Role.Hero)
             who.Face(who.Home - camera.Pose.Right);
         else
-            who.ThrowDown(Vector3.Normalize(who.Home - winner.Home) * .55f);
+            who.ThrowDown(Way(winner, who) * .55f);
         slowness = .5f;
         // The white of the hit stays for the moment in which time stands still.
         After(
@@ -86,21 +86,20 @@ public partial class BattleStage
     /// </summary>
     public void Celebrate(Fighter hero)
     {
+        Sound(BattleSound.Victory, hero.Home);
+        if (visit is { Opponent: var beaten })
+        {
+            After(.4f, () => impacts.Confetti(beaten.Head));
+            After(1.1f, () => impacts.Confetti(beaten.Head));
+            return;
+        }
         var low = hero.Home + Vector3.Normalize((camera.Pose.Position - hero.Home) with { Y = 0 }) * 2.7f;
         var eye = low with { Y = .95f };
-        var way = hero.Home + new Vector3(0, hero.Height * .56f, 0) - eye;
-        camera.Visit(
-            new CameraPose(
-                eye,
-                -MathF.Atan2(way.Y, MathF.Sqrt(way.X * way.X + way.Z * way.Z)) * 180 / MathF.PI,
-                MathF.Atan2(way.X, way.Z) * 180 / MathF.PI
-            )
-        );
+        camera.Visit(CameraPose.Looking(eye, hero.Home + new Vector3(0, hero.Height * .56f, 0)));
         hero.Cheer(eye);
         foreach (var friend in fighters.Where(fighter => fighter is { Role: Role.Stranger or Role.Helper, IsDown: false }))
             friend.Cheer(eye);
         After(.5f, () => impacts.Confetti(hero.Home + new Vector3(0, hero.Height + .3f, 0)));
         After(1.1f, () => impacts.Confetti(hero.Home + new Vector3(0, hero.Height + .5f, 0)));
-        Sound(BattleSound.Victory, hero.Home);
     }
 }

@@ -6,7 +6,11 @@ namespace Vornhollow.Arena;
 public sealed partial class BattleStage
 {
     /// <summary>From lower down and nearer than the player sees it, and without the timing rings.</summary>
-    public void DrawPhoto(RenderTarget target) => DrawScene(target, FramePhoto(target.Width / (float)target.Height));
+    public void DrawPhoto(RenderTarget target)
+    {
+        float aspect = target.Width / (float)target.Height;
+        DrawScene(target, visit?.ToStage(FrameRoomPhoto(aspect)) ?? FramePhoto(aspect));
+    }
 
     /// <summary>The opponents stand whole in the middle, with the hero before them. A winner shares the middle with them.</summary>
     private Camera FramePhoto(float aspect)
@@ -24,17 +28,22 @@ public sealed partial class BattleStage
         var middle = Mean((opponents.Count == 0 || hasWinner ? subjects : opponents).Select(fighter => fighter.Heart));
         // A little lower, which makes room for the hero and for the game's name.
         middle.Y *= .8f;
-        var toView = Matrix4x4.CreateLookAtLeftHanded(eye, middle, Vector3.UnitY);
-        float slope = subjects
-            .SelectMany(Outline)
-            .Select(point => Vector3.Transform(point, toView))
-            .Max(seen => MathF.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y)) / MathF.Max(seen.Z, .5f));
+        float slope = SlopeOf(subjects.SelectMany(Outline), eye, middle, aspect);
         return pose.Camera with
         {
             Position = eye,
             Target = middle,
             ViewAngle = MathF.Min(2 * MathF.Atan(slope * Margin), CameraPose.ViewAngle),
         };
+    }
+
+    /// <summary>Half the height, one metre away, of the smallest picture that holds all points.</summary>
+    private static float SlopeOf(IEnumerable<Vector3> points, Vector3 eye, Vector3 middle, float aspect)
+    {
+        var toView = Matrix4x4.CreateLookAtLeftHanded(eye, middle, Vector3.UnitY);
+        return points
+            .Select(point => Vector3.Transform(point, toView))
+            .Max(seen => MathF.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y)) / MathF.Max(seen.Z, .5f));
     }
 
     /// <summary>What must be in the picture: the whole box of an opponent or a winner, else the hero down to his knees.</summary>

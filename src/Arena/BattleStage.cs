@@ -49,7 +49,7 @@ public sealed partial class BattleStage : IDisposable
     public IReadOnlyList<Fighter> Fighters => fighters;
 
     /// <summary>What the picture is taken with when nothing shakes it: interface panels stand by it and keep still.</summary>
-    public Camera RestingCamera => camera.Pose.Camera;
+    public Camera RestingCamera => visit?.ToStage(visit.Eye) ?? camera.Pose.Camera;
 
     /// <summary>Hears what there is to hear, and from which side: -1 left, 1 right.</summary>
     public Action<BattleSound, float> Sounded { get; set; } = (_, _) => { };
@@ -58,6 +58,7 @@ public sealed partial class BattleStage : IDisposable
     public void Show(SceneryPlan plan)
     {
         place = plan;
+        visit = null;
         scenery.Show(plan);
         camera.Reset(plan.Pose);
         impacts.Eye = plan.Pose.Position;
@@ -67,9 +68,7 @@ public sealed partial class BattleStage : IDisposable
         blows.Clear();
         missiles.Clear();
         swings.Clear();
-        specks.Clear();
-        trails.Clear();
-        captions.Clear();
+        ClearEffects();
         Timing.Close();
         (stop, slowness) = (0, 0);
         air = new Air(plan, specks);
@@ -128,7 +127,8 @@ public sealed partial class BattleStage : IDisposable
         time += passed;
         specks.Update(passed + still * .2f);
         trails.Update(passed);
-        air?.Update(passed);
+        if (visit == null)
+            air?.Update(passed);
         if (passed == 0)
             return;
         foreach (var fighter in fighters)
@@ -146,12 +146,14 @@ public sealed partial class BattleStage : IDisposable
 
     public void Draw(RenderTarget target)
     {
-        DrawScene(target, camera.Camera);
-        Timing.Draw(target, camera.Camera);
+        // Nothing shakes a camera that the player holds himself.
+        var view = visit == null ? camera.Camera : RestingCamera;
+        DrawScene(target, view);
+        Timing.Draw(target, view, isCentred: visit != null);
     }
 
     /// <summary>Numbers and grades, which belong over the interface.</summary>
-    public void DrawTexts(RenderTarget target) => captions.Draw(target, camera.Pose.Camera);
+    public void DrawTexts(RenderTarget target) => captions.Draw(target, RestingCamera);
 
     public void Dispose()
     {
@@ -163,6 +165,11 @@ public sealed partial class BattleStage : IDisposable
 
     private void DrawScene(RenderTarget target, in Camera view)
     {
+        if (visit != null)
+        {
+            DrawInRoom(target, view);
+            return;
+        }
         // From behind the camera even when the moon stands before it: figures must read.
         (figures.Sun, figures.Light) = (Light.HighSun, Vector3.One);
         scenery.Draw(target, view, pictureTime);

@@ -1,3 +1,4 @@
+using Vornhollow.Arena;
 using Vornhollow.Figures;
 using Vornhollow.Services;
 
@@ -33,6 +34,7 @@ public sealed partial class Hosting : IDisposable
             AppStore = AppStore = new PracticeStore(options.DataFolder, canvas, options.IsDeveloper, () => Backend.Clock()),
             Apps = new DesktopApps(options.PicturesFolder),
             Notifications = Notifications = new DesktopNotifications((title, message) => window?.Notify(title, message)),
+            Tracker = Room,
             Graphics = window == null ? null : new Graphics(window, figures),
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddDays(options.DaysAhead).AddHours(options.HoursAhead).ToUnixTimeSeconds();
@@ -57,11 +59,13 @@ public sealed partial class Hosting : IDisposable
     public DesktopNotifications Notifications { get; }
     public CreatureVideos Videos { get; }
     public PracticeStore AppStore { get; }
+    public SimulatedRoom Room { get; } = new();
 
     public void Dispose()
     {
         if (Host.Figures != unseenFigures)
             Host.Figures.Close();
+        Room.Dispose();
         Backend.Dispose();
         Host.Sounds.Dispose();
         Host.Canvas.Dispose();

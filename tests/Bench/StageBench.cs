@@ -39,12 +39,39 @@ sealed class StageBench : IMeasurement
 
         var knight = new Hero(Race.Human, Male: true) { Main = (Weapon.Sword, 9) }.Wearing(Armour.Heavy, 8, cape: true);
         stage.Enter(figures.Person(knight, knight.Colour(new Palette())), Role.Hero);
-        stage.Enter(figures.Creature(0), Role.Opponent);
+        var wolf = stage.Enter(figures.Creature(0), Role.Opponent);
         stage.Enter(figures.Creature(3), Role.Companion);
         while (!figures.IsIdle)
             Thread.Sleep(5);
-        report.Row("with hero, companion and opponent", Report.Frame(window, Draw), "an empty frame", empty);
+        double onStage = Report.Frame(window, Draw);
+        report.Row("with hero, companion and opponent", onStage, "an empty frame", empty);
+
+        using var room = new SimulatedRoom();
+        var making = System.Diagnostics.Stopwatch.StartNew();
+        SpinWait.SpinUntil(() => room.TryDrawPicture(window.Picture, room.Camera));
+        report.Row("making the room", $"{making.ElapsedMilliseconds} ms", "on a worker, when it is first wanted");
+        room.Look(new Vector2(0, 18));
+        room.DetectsPlanes = true;
+        room.Update(SimulatedRoom.SecondsToFind);
+        report.Row("the room with its planes marked", Report.Frame(window, DrawRoom), "the stage", onStage);
+        room.DetectsPlanes = false;
+        report.Row("a fight in the room", Report.Frame(window, DrawFightInRoom), "the stage", onStage);
         figures.Clear();
+
+        void DrawRoom()
+        {
+            window.Picture.Clear();
+            room.TryDrawPicture(window.Picture, room.Camera);
+        }
+
+        void DrawFightInRoom()
+        {
+            stage.Update(1 / 60f);
+            stage.ShowInRoom(wolf, room.Camera, Vector3.Zero, -Vector3.UnitZ, PlacedObject.Scale);
+            DrawRoom();
+            stage.Draw(window.Picture);
+            stage.DrawTexts(window.Picture);
+        }
 
         void Draw()
         {

@@ -10,10 +10,11 @@ public sealed class Fighter
     private const float Stiffness = 170,
         Damping = 17;
 
-    private readonly Vector3 home;
+    private readonly Vector3 spotOnStage;
     private readonly float turn,
         size;
-    private Vector3 thrown,
+    private Vector3 home,
+        thrown,
         thrownSpeed,
         rest,
         run,
@@ -30,6 +31,7 @@ public sealed class Fighter
     internal Fighter(Actor actor, Role role, Vector3 home, Vector3 lookAt, float size)
     {
         (Actor, Role, this.home, this.size) = (actor, role, home, size);
+        spotOnStage = home;
         turn = Towards(lookAt);
         (actor.Place, actor.Turn, actor.Size) = (home, turn, size);
     }
@@ -55,15 +57,32 @@ public sealed class Fighter
 
     internal bool IsCheering => cheerTime >= 0;
 
+    /// <summary>On the player's side of a fight in his room.</summary>
+    internal bool IsUnseen { get; private set; }
+
     internal Vector3 Home => home;
 
     internal float Towards(Vector3 place) => MathF.Atan2(place.X - home.X, place.Z - home.Z) * 180 / MathF.PI;
 
     /// <summary>Where a hand was in the last picture. Snakes have none and strike with the middle of their body.</summary>
     internal Matrix4x4 Find(Socket hand) =>
-        Actor.Figure.Shape.Sockets.ContainsKey(hand) ? Actor.Find(hand) : Matrix4x4.CreateTranslation(Heart);
+        !IsUnseen && Actor.Figure.Shape.Sockets.ContainsKey(hand) ? Actor.Find(hand) : Matrix4x4.CreateTranslation(Heart);
 
     internal void Face(Vector3 place) => Actor.Turn = Towards(place);
+
+    /// <summary>He is not drawn, and all that he does and suffers happens at this point.</summary>
+    internal void HideAt(Vector3 heart)
+    {
+        IsUnseen = true;
+        Actor.Place = home = heart - new Vector3(0, Height * .52f, 0);
+    }
+
+    internal void ReturnToStage()
+    {
+        IsUnseen = false;
+        Actor.Place = home = spotOnStage;
+        Actor.Turn = turn;
+    }
 
     /// <summary>Runs so far during an attack, is there at the impact and back at the end.</summary>
     internal void RunUp(Vector3 way, Motion attack) =>

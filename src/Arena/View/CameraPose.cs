@@ -43,6 +43,16 @@ public readonly record struct CameraPose(Vector3 Position, float Pitch, float Ya
 
     public Camera Camera => new(Position, Position + Forward, ViewAngle, .15f, 120);
 
+    public static CameraPose Looking(Vector3 from, Vector3 at)
+    {
+        var way = at - from;
+        return new(
+            from,
+            -float.RadiansToDegrees(MathF.Atan2(way.Y, float.Hypot(way.X, way.Z))),
+            float.RadiansToDegrees(MathF.Atan2(way.X, way.Z))
+        );
+    }
+
     public static CameraPose Blend(in CameraPose from, in CameraPose to, float share) =>
         new(Vector3.Lerp(from.Position, to.Position, share), float.Lerp(from.Pitch, to.Pitch, share), float.Lerp(from.Yaw, to.Yaw, share));
 

@@ -33,6 +33,9 @@ sealed class Caption : IDisposable
     /// <summary>In the world for rising texts; slamming ones stand in the middle of the picture.</summary>
     public Vector3 Place { get; }
 
+    /// <summary>Where in the picture it rises from, if it is not to follow its place.</summary>
+    public Vector2? Spot { get; init; }
+
     /// <summary>How long it stands if it slams.</summary>
     public float SlamSeconds { get; init; }
 
@@ -50,8 +53,7 @@ sealed class Caption : IDisposable
         Vector2 middle;
         if (motion == CaptionMotion.Rise)
         {
-            var seen = Vector4.Transform(new Vector4(Place, 1), camera.ViewProjection(target.Width / (float)target.Height));
-            middle = new Vector2(seen.X / seen.W + 1, 1 - seen.Y / seen.W) / 2;
+            middle = Spot ?? ScreenSpot.Of(camera, target.Width / (float)target.Height, Place) ?? new Vector2(.5f);
             float share = age / RiseSeconds;
             // Towards the middle of the picture, out of the way of names and bars.
             middle.X = float.Lerp(middle.X, .5f, MathF.Min(1, share * 1.4f) * .45f);

@@ -12,8 +12,8 @@ sealed class Captions : IDisposable
     private readonly Mesh square = new(new VertexBuffer<SpeckCorner>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)]), [0, 1, 2, 0, 2, 3]);
     private readonly List<Caption> captions = [];
 
-    public void Rise(string text, SKColor colour, float size, Vector3 place) =>
-        captions.Add(new Caption(text, colour, size, CaptionMotion.Rise, place));
+    public void Rise(string text, SKColor colour, float size, Vector3 place, Vector2? spot = null) =>
+        captions.Add(new Caption(text, colour, size, CaptionMotion.Rise, place) { Spot = spot });
 
     public void Slam(string text, SKColor colour, float size, float seconds = UsualSeconds)
     {

@@ -52,14 +52,16 @@ public sealed class TimingCircle
         heat = IsOpen && Value >= Perfect ? 1 : MathF.Max(0, heat - (IsOpen ? seconds * 5 : 0));
     }
 
-    internal void Draw(RenderTarget target, in Camera camera)
+    internal void Draw(RenderTarget target, in Camera camera, bool isCentred)
     {
         if (!IsOpen && released > AfterGlow)
             return;
-        var seen = Vector4.Transform(new Vector4(Place, 1), camera.ViewProjection(target.Width / (float)target.Height));
+        var spot = isCentred
+            ? new Vector2(.5f, ScreenSpot.HeightInView(camera, Place))
+            : ScreenSpot.Of(camera, target.Width / (float)target.Height, Place) ?? new Vector2(.5f);
         float side = target.Height * Diameter,
-            x = (seen.X / seen.W + 1) / 2 * target.Width,
-            y = (1 - seen.Y / seen.W) / 2 * target.Height;
+            x = spot.X * target.Width,
+            y = spot.Y * target.Height;
         // The whole ring stays inside the picture.
         x = Math.Clamp(x, side * .44f, target.Width - side * .44f);
         var area = new SkiaSharp.SKRectI((int)(x - side / 2), (int)(y - side / 2), (int)(x + side / 2), (int)(y + side / 2));

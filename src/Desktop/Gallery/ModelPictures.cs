@@ -28,6 +28,7 @@ sealed class ModelPictures : IDisposable
             ["Things"] = DrawThings,
             ["Items"] = DrawItems,
             ["Places"] = DrawPlaces,
+            ["Room"] = DrawRoom,
         };
     }
 
@@ -249,6 +250,44 @@ sealed class ModelPictures : IDisposable
             cards.Add(window.Picture.Read(), kind.ToString(), SKColors.Black);
         }
         cards.Save(PathOf("places"));
+    }
+
+    /// <summary>The smallest creature, a wolf, one that flies and the largest on the rug; then a look round.</summary>
+    private void DrawRoom()
+    {
+        var cards = new Cards(5, 300, 650);
+        using var room = new SimulatedRoom();
+        using var stage = new BattleStage(graphics.Figures);
+        var meadow = new SceneryPlan(PlaceKind.Meadow, isNight: false, CameraPose.Duel);
+        var cast = Species.All.Select(species => (species, actor: figures.Creature(species, detail: FigureStore.Map))).ToList();
+        var bySize = cast.OrderBy(one => one.actor.Figure.Shape.Max.Y).Select(one => one.species).ToList();
+        room.Look(new Vector2(0, 13));
+        foreach (var species in (Species[])[bySize[0], Species.All[0], bySize.Last(one => one.Gait == Gait.Flyer), bySize[^1]])
+        {
+            var actor = figures.Creature(species);
+            float height = actor.Figure.Shape.Max.Y * PlacedObject.Scale;
+            stage.Show(meadow);
+            stage.ShowInRoom(stage.Enter(actor, Role.Opponent), room.Camera, new(-.25f, 0, .45f), new(.4f, 0, -1), PlacedObject.Scale);
+            for (int frame = 0; frame < 150; frame++)
+                stage.Update(1 / 60f);
+            Take($"{species.Name}, {height:0.00} m", stage);
+        }
+        room.Look(new Vector2(0, -13));
+        foreach (float turn in (float[])[0, 20, 45, 105, 190, -50])
+        {
+            room.Look(new Vector2(turn, 0));
+            Take("", null);
+            room.Look(new Vector2(-turn, 0));
+        }
+        cards.Save(PathOf("room"));
+
+        void Take(string name, BattleStage? fight)
+        {
+            window.Picture.Clear();
+            SpinWait.SpinUntil(() => room.TryDrawPicture(window.Picture, room.Camera));
+            fight?.Draw(window.Picture);
+            cards.Add(window.Picture.Read(), name, SKColors.Black);
+        }
     }
 
     private string PathOf(string sheet) => Path.Combine(folder, $"{sheet}.png");

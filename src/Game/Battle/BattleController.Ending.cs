@@ -77,6 +77,7 @@ public partial class BattleController
             gameController.mapController.AddPoiCooldown(Fight.poi);
         foreach (var enemy in battleEnemies)
             TrackEnemyKilled(enemy);
+        lastBattleWasWonInAR = arModeEnabled;
         TrackBattleFinished(success: true);
         gameController.walletController.AllowRegen(true);
         if (Fight.HasNextStage)

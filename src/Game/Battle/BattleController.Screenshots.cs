@@ -39,8 +39,6 @@ public partial class BattleController
         );
     }
 
-    public bool lastBattleWasWonInAR;
-
     public ShareableScreenshot? GetBattleScreenshot(BattleScreenshotMoment moment) => SlotOf(moment);
 
     /// <summary>The picture that it replaces is deleted.</summary>
@@ -66,7 +64,7 @@ public partial class BattleController
     }
 
     /// <summary>Of several stages only the last is pictured.</summary>
-    private void OnBattleStarted()
+    public void OnBattleStarted()
     {
         if (!Fight.HasNextStage)
             QueueBattleScreenshot(BattleScreenshotMoment.Start);

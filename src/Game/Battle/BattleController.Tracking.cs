@@ -73,6 +73,7 @@ public partial class BattleController
             overworld: IsUpperWorld,
             isSpawnPit: Fight.isSpawnPit,
             isBossBattle: Fight.isBossBattle,
+            arModeEnabled: arModeEnabled,
             shipCompleted: Fight.isShip,
             caveCompleted: Fight.isCave
         );

@@ -24,8 +24,11 @@ public partial class BattleController
 
     public bool IsAiming { get; private set; }
 
-    /// <summary>A screen or a tutorial lies over the fight.</summary>
-    public bool IsCovered => gameController.navigationController.GetStackCount() > 0 || gameController.tutorialController.IsVisible();
+    /// <summary>A screen, a tutorial or a photo just taken lies over the fight.</summary>
+    public bool IsCovered =>
+        gameController.navigationController.GetStackCount() > 0
+        || gameController.tutorialController.IsVisible()
+        || gameController.hudVC.screenshotCutout.Active;
 
     private bool IsLearning => gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) < FightsToLearn;
 

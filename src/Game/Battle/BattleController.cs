@@ -79,6 +79,7 @@ public partial class BattleController : Controller
         if (setup.stageIdx == 0)
             tieredEventPointsGained = 0;
         (criticalCount, isFirstAttack) = (0, true);
+        lastBattleWasWonInAR = false;
         AbandonScreenshots();
         ReleaseBattleScreenshots();
 
@@ -104,6 +105,9 @@ public partial class BattleController : Controller
             return;
 
         HasEnded = true;
+        // Only now, behind the fade: the stage must not flash up between the room and the map.
+        if (arModeEnabled)
+            battleControllerHud.OnLeavingBattleWhileInARMode();
         Stop(Turn);
         TakeTurnFromPlayer();
         battleControllerScene.CleanupPlayers();

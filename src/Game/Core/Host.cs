@@ -54,6 +54,9 @@ public sealed class Host
     /// <summary>None on a device that has no such piece.</summary>
     public IDevicePlugin? Plugin { get; set; }
 
+    /// <summary>The camera that AR mode looks through; none on a device without one.</summary>
+    public IArTracker? Tracker { get; set; }
+
     /// <summary>None without a window. Rules never need it.</summary>
     public Graphics? Graphics { get; init; }
 

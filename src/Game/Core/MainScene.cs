@@ -31,7 +31,7 @@ public static class MainScene
             root.Add(new Node(field.Name) { controller });
         }
         game.mapNode = root.Add(MapScene.Compose(game));
-        game.battleNode = root.Add(new Node("Battle", active: false));
+        game.battleNode = root.Add(new Node("Battle", active: false) { new RoomControls(game) });
         root.Add(new Node("Saving") { (game.saveWriter = new SaveWriter { gameController = game }) });
 
         game.hudVC = ScreenLoader.Load<Hud>();

@@ -61,6 +61,7 @@ public partial class BattleControllerHud : GameWidget
         stateIcon.Active = touch.Active = false;
         enemyPanels.Clear();
         SetUpParty(Battle.Fight.isBossBattle);
+        SetUpARButtons();
         SetUpWheels();
         RefreshItemCounts();
         UpdatePlayerHealthDisplay(animate: false);
@@ -89,10 +90,20 @@ public partial class BattleControllerHud : GameWidget
     {
         foreach (
             var button in (Button[])
-                [closeButton, healthButton, manaButton, cureButton, conditionButton, abilitiesButton, companionAbilitiesButton]
+                [
+                    closeButton,
+                    healthButton,
+                    manaButton,
+                    cureButton,
+                    conditionButton,
+                    abilitiesButton,
+                    companionAbilitiesButton,
+                    arButton,
+                    arPhotoButton,
+                ]
         )
             button.Enabled = inputEnabled;
-        closeButton.Alpha = bottomButtons.Alpha = inputEnabled ? 1 : .55f;
+        closeButton.Alpha = bottomButtons.Alpha = arButtons.Alpha = inputEnabled ? 1 : .55f;
     }
 
     /// <summary>The fight is over: nothing is left to press.</summary>
@@ -100,7 +111,13 @@ public partial class BattleControllerHud : GameWidget
     {
         SetUpParty(hasParty: false);
         HideAllAbilities();
-        closeButton.Active = bottomButtons.Active = conditionButton.Active = lowHealthSign.Active = lowManaSign.Active = false;
+        closeButton.Active =
+            bottomButtons.Active =
+            arButtons.Active =
+            conditionButton.Active =
+            lowHealthSign.Active =
+            lowManaSign.Active =
+                false;
         foreach (var panel in enemyPanels.Children.OfType<EnemyBattleHud>())
             panel.isHiden = !panel.battleEnemy.IsDead;
     }
@@ -203,6 +220,7 @@ public partial class BattleControllerHud : GameWidget
     protected override void Update(float seconds)
     {
         controls.FitNarrowWindow(Size);
+        RefreshARDisplay();
         playerShieldActiveImage.Active = Battle.companionShieldActivated;
         if (!stateIcon.IsPlaying)
             stateIcon.Active = false;
@@ -221,6 +239,7 @@ public partial class BattleControllerHud : GameWidget
     [Sample]
     private void FirstTurn()
     {
+        arButton.Rules = new(OnARButtonPressed);
         SetUpWheels();
         RefreshItemCounts();
         UpdatePlayerHealthDisplay(animate: false);

@@ -48,11 +48,15 @@ public class EnemyBattleHud : WorldPanel
             return;
         base.Update(seconds);
         KeepInside(Margin);
+        // In his room the player may come so near that the creature's head leaves the picture.
+        if (gameController.battleController.arModeEnabled)
+            Drift = Drift with { Y = Math.Clamp(Drift.Y, Root.Size.Y * .3f, Root.Size.Y * .89f) };
         if (displayedHealth != battleEnemy.enemyHealthRemaining)
             UpdateHealth(animated: true);
         enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;
 
-        bool isSeen = !isHiden && !(battleEnemy.IsDead && healthBar.IsAtRest);
+        bool isSeen =
+            !isHiden && !IsBehindCamera && gameController.arController.Arrows == default && !(battleEnemy.IsDead && healthBar.IsAtRest);
         Alpha = presence = Math.Clamp(presence + (isSeen ? seconds : -seconds) * FadeSpeed, 0, 1);
     }
 

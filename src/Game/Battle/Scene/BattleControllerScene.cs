@@ -118,14 +118,21 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     public void Draw(RenderTarget target)
     {
-        if (isShown)
+        if (!isShown)
+            return;
+        if (AR.session is { } tracker)
+            DrawRoom(target, tracker);
+        else
             stage!.Draw(target);
     }
 
     public void DrawPhoto(RenderTarget target)
     {
-        if (isShown)
-            stage!.DrawPhoto(target);
+        if (!isShown)
+            return;
+        if (AR is { session: { } tracker, IsPlacing: false })
+            tracker.TryDrawPicture(target, stage!.FrameRoomPhoto(target.Width / (float)target.Height));
+        stage!.DrawPhoto(target);
     }
 
     public void DrawOverInterface(RenderTarget target)
@@ -134,7 +141,11 @@ public sealed partial class BattleControllerScene(GameController gameController)
             stage!.DrawTexts(target);
     }
 
-    public void Dispose() => stage?.Dispose();
+    public void Dispose()
+    {
+        stage?.Dispose();
+        ring?.Dispose();
+    }
 
     private bool IsBetweenStages(BattleSetup fight) => fight.stageIdx > 0 && waiting.Count > 0;
 

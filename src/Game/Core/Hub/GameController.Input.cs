@@ -53,6 +53,8 @@ public partial class GameController
             tutorialController.HideDialog();
         else if (top == null && buildController.placement != null)
             hudVC.moveHudNode.OnMoveCancelButtonPressed();
+        else if (top == null && arController.IsPlacing)
+            battleController.battleControllerHud.OnARCloseButtonPressed();
         else if (top?.TryGoBack() != true)
             AskToQuit();
     }

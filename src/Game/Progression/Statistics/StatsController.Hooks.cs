@@ -13,6 +13,7 @@ public partial class StatsController
         bool overworld = true,
         bool isSpawnPit = false,
         bool isBossBattle = false,
+        bool arModeEnabled = false,
         bool shipCompleted = false,
         bool caveCompleted = false
     )
@@ -37,6 +38,8 @@ public partial class StatsController
             IncreaseStat(StatType.KillsInSpawnPit);
         if (isBossBattle)
             IncreaseStat(StatType.KillsInBossFightMode);
+        if (arModeEnabled)
+            IncreaseStat(StatType.KillsInARMode);
         Count(
             gameController.enemyController.GetEnemyConfig((EnemyId)enemyId)?.enemyQuality switch
             {
