@@ -17,6 +17,8 @@ public partial class BattleController
     /// <summary>Tells a picture that comes too late from one of this fight.</summary>
     private int battleScreenshotGeneration;
 
+    public bool IsTakingScreenshots => queuedScreenshotCaptures.Count > 0;
+
     public void QueueBattleScreenshot(BattleScreenshotMoment moment)
     {
         if (GetBattleScreenshot(moment) == null && queuedScreenshotCaptures.Add(moment))
@@ -102,15 +104,19 @@ public partial class BattleController
             return;
         }
         queuedScreenshotCaptures.Remove(moment);
-        SetBattleScreenshot(moment, picture);
+        // A photo that the player has taken meanwhile keeps its place.
+        if (GetBattleScreenshot(moment) == null)
+            SetBattleScreenshot(moment, picture);
+        else
+            picture?.Release();
     }
 
     private IEnumerator<Wait> WaitForBattleScreenshotCapturesCoroutine()
     {
         double end = Scene.Clock.RealTime + LongestScreenshotWait;
-        while (queuedScreenshotCaptures.Count > 0 && Scene.Clock.RealTime < end)
+        while (IsTakingScreenshots && Scene.Clock.RealTime < end)
             yield return Wait.Frame;
-        if (queuedScreenshotCaptures.Count > 0)
+        if (IsTakingScreenshots)
             Log.Info("[Battle] Battle continued after waiting for screenshot capture to finish.");
     }
 

@@ -54,6 +54,16 @@ public class HudPhotoTests
     }
 
     [Test]
+    public void TheFightsOwnPictureComingLateLeavesThePlayersPhoto()
+    {
+        var photo = game.Await(Hub.screenshotScript.Take("AR"));
+        game.Battle.QueueBattleScreenshot(BattleScreenshotMoment.Start);
+        game.Battle.SetBattleScreenshot(BattleScreenshotMoment.Start, photo);
+        game.Scene.StepUntil(() => !game.Battle.IsTakingScreenshots);
+        Assert.That(game.Battle.screenshotStart, Is.SameAs(photo));
+    }
+
+    [Test]
     public void AFailedPhotoBringsTheHudBackAndEmptiesItsPlace()
     {
         game.Battle.SetBattleScreenshot(BattleScreenshotMoment.Start, game.Await(Hub.screenshotScript.Take("Battle_Start")));
