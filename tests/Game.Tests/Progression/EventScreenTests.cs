@@ -187,6 +187,14 @@ public class EventScreenTests
     }
 
     [Test]
+    public void AHuntsCountdownAtZeroAsksTheServer()
+    {
+        Begin("2026-05-14");
+        long end = Hub.challengesController.activeChallengeExpireTS = TimeUtil.GetServerUnixTime(Hub) + 5;
+        game.Scene.StepUntil(() => Hub.playfabController.lastReceivedServerTimestamp >= end);
+    }
+
+    [Test]
     public void ThePlayerAlwaysHasATextToReadAndNoDebts()
     {
         Begin("2026-12-30");
