@@ -15,7 +15,7 @@ sealed class GameWindow : IDisposable
     private GameWindow(Window window, Hosting hosting, QuitSignals signals)
     {
         (Window, Hosting, this.signals) = (window, hosting, signals);
-        scene = new Scene(() => MainScene.Compose(hosting.Host));
+        scene = new Scene(hosting.ComposeScene);
         content = hosting.Host.IsDeveloper ? new ContentWatcher() : null;
         loop = new GameLoop(hosting.Host, scene);
     }

@@ -17,7 +17,7 @@ public class HeadlessGame : IDisposable
         Videos.SecondsToLoad = AppStore.SecondsToConnect = 0;
         Host.Apps = Apps;
         GameController.SetLoadTarget(GameController.LoadMode.Default);
-        Scene = new HeadlessScene(() => MainScene.Compose(Host));
+        Scene = new HeadlessScene(hosting.ComposeScene);
         Loop = new GameLoop(Host, Scene);
         Scene.OwnFrame = seconds =>
         {

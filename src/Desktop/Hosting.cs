@@ -10,9 +10,12 @@ public sealed partial class Hosting : IDisposable
     // Nobody looks at them, so games without a window model each figure once among them and keep none on the disk.
     private static readonly FigureStore unseenFigures = new();
 
+    private readonly ToolSettings? tool;
+
     /// <param name="window">None for a game that is only stepped, by a test or a tool.</param>
     public Hosting(Options options, Window? window)
     {
+        tool = options.Tool is { } name ? ToolSettings.Of(name) : null;
         var figures = window == null ? unseenFigures : new FigureStore(Path.Combine(options.DataFolder, "cache", "figures"));
         var map = MapSettings.Load(options.DataFolder);
         map.tiles = options.Map ?? map.tiles;
@@ -42,7 +45,7 @@ public sealed partial class Hosting : IDisposable
         GameController.DEMO_MODE = options.IsDemo;
         if (options.Place is var (latitude, longitude))
             Host.Phone.PlaceAt(latitude, longitude);
-        else if (options.IsForShow)
+        else if (options.IsDemo && tool == null)
         {
             var town = StartPlace.OfferedBy(Host.Tiles)[0].On(Host.Tiles);
             Host.Phone.PlaceAt(town.latitude, town.longitude);
@@ -60,6 +63,15 @@ public sealed partial class Hosting : IDisposable
     public CreatureVideos Videos { get; }
     public PracticeStore AppStore { get; }
     public SimulatedRoom Room { get; } = new();
+
+    /// <summary>The game's scene, and in it the tool if one was asked for.</summary>
+    public Node ComposeScene()
+    {
+        var root = MainScene.Compose(Host);
+        if (tool != null)
+            root.Add(new Node("Tool") { Tool.Create(GameController.Current, tool) });
+        return root;
+    }
 
     public void Dispose()
     {

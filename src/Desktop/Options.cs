@@ -17,7 +17,7 @@ public sealed record Options
           --map SOURCE    real streets: an .mbtiles file, or https://…/{z}/{x}/{y}
           --mute          no sound
           --demo          a well-equipped hero of level 30, at once; your own game is not touched and nothing is kept
-          --developer     the developer panel (F1), and strict checks of the content
+          --developer     the developer panel (F1), frame time and memory (F2), and strict checks of the content
           --later HOURS   with --developer: the game's server is so far ahead of the real time
           --date DAY      with --developer: the game's server lives on this day, such as 2023-12-20
           --gallery DIR [Name…] [--language L]
@@ -25,6 +25,12 @@ public sealed record Options
                           one of them, or Screens, Scripts, Creatures, Heroes, Things, Items, Places or Sounds;
                           "Events" draws the headers of all events,
                           "Title" paints title picture and icon anew, "--reference" writes content/REFERENCE.md
+          --tool NAME [DIR]
+                          run a tool instead of playing; your own game is not touched. Portraits, written into DIR:
+                            ScreenshotGenerator, HorseScreenshotGenerator
+                          scenes to film: NewEnemiesCircle, RecordBattle, RecordCharactersCamera, RecordRotateCamera,
+                            RecordWalkStraight, RecordSettlement
+                          what creatures cost in memory: MemTest
           --help          this page
         """;
 
@@ -41,6 +47,8 @@ public sealed record Options
     public bool IsMuted { get; init; }
     public bool IsDeveloper { get; init; }
     public bool IsDemo { get; init; }
+    public ToolName? Tool { get; init; }
+    public string PortraitsFolder { get; init; } = Path.GetFullPath("portraits");
     public int HoursAhead { get; init; }
 
     /// <summary>Whole days, so that the server's clock has not gone back when the game is started again with the same date.</summary>
@@ -52,7 +60,9 @@ public sealed record Options
     public bool WantsReference { get; init; }
 
     /// <summary>Such a game gives and takes things at will, so it gets a temporary folder whatever else is said.</summary>
-    public bool IsForShow => IsDemo;
+    public bool IsForShow => IsDemo || Tool != null;
+
+    public bool WantsPortraits => Tool is ToolName.ScreenshotGenerator or ToolName.HorseScreenshotGenerator;
 
     /// <summary>Where shared pictures go. A game with a data folder of its own leaves nothing outside it.</summary>
     public string PicturesFolder =>
@@ -101,9 +111,11 @@ public sealed record Options
             "--date" when IsDeveloper => this with { DaysAhead = (ParseDay(Value()) - DateTime.UtcNow.Date).Days },
             "--developer" => this with { IsDeveloper = true },
             "--demo" => this with { IsDemo = true },
+            "--tool" => this with { Tool = ParseTool(Value()) },
             "--gallery" => this with { GalleryFolder = Value() },
             "--language" when isGallery => this with { GalleryLanguage = Language.Find(Value()) },
             "--reference" when isGallery => this with { WantsReference = true },
+            _ when WantsPortraits && !word.StartsWith('-') => this with { PortraitsFolder = Path.GetFullPath(word) },
             _ when isGallery && !word.StartsWith('-') => this with { GalleryNames = [.. GalleryNames, word] },
             _ => throw new ArgumentException($"There is no option '{word}'"),
         };
@@ -119,6 +131,9 @@ public sealed record Options
         && day.Year is >= 2000 and < 3000
             ? day
             : throw new ArgumentException($"'{text}' is no day like 2023-12-20");
+
+    private static ToolName ParseTool(string name) =>
+        Enum.GetNames<ToolName>().Contains(name) ? Enum.Parse<ToolName>(name) : throw new ArgumentException($"There is no tool '{name}'");
 
     private static (int, int) ParseSize(string text) =>
         text.Split('x') is [var across, var down]

@@ -14,9 +14,14 @@ if (options.WantsHelp)
     Log.Info(Options.Help);
     return 0;
 }
-Table.IsStrict = options.IsDeveloper || options.GalleryFolder != null;
+Table.IsStrict = options.IsDeveloper || options.GalleryFolder != null || options.Tool != null;
 try
 {
+    if (options.WantsPortraits)
+    {
+        PortraitGenerator.Generate(ToolSettings.Of(options.Tool!.Value), options.PortraitsFolder);
+        return 0;
+    }
     using var temporary = options.IsForShow ? new TemporaryFolder() : null;
     if (temporary != null)
         options = options with { DataFolder = temporary.Path, BackendFolder = null };

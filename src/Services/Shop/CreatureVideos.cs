@@ -45,9 +45,22 @@ public sealed class CreatureVideos(Canvas canvas) : IVideoService
             reports.Add(listener => listener.OnVideoDisplayFailed());
             return;
         }
-        shown = ScreenLoader.Load<CreatureVideo>();
-        shown.Setup(scene++ % CreatureVideo.SceneCount, OnEnded);
-        shown.Open(canvas);
+        shown = PlayNext(OnEnded);
+    }
+
+    public void LaunchTestSuite()
+    {
+        var page = ScreenLoader.Load<VideoTestPage>();
+        page.Setup(ended => PlayNext(ended));
+        page.Open(canvas);
+    }
+
+    private CreatureVideo PlayNext(Action<bool> ended)
+    {
+        var video = ScreenLoader.Load<CreatureVideo>();
+        video.Setup(scene++ % CreatureVideo.SceneCount, ended);
+        video.Open(canvas);
+        return video;
     }
 
     private void FinishLoading(IVideoListener listener)

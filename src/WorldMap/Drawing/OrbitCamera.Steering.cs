@@ -9,6 +9,7 @@ public sealed partial class OrbitCamera
 
     private const float ZoomPerStep = 0.88f,
         Briskness = 12,
+        OrbitPerSecond = 60 * Degree,
         IntroSeconds = 5,
         IntroTurn = 2.2f;
 
@@ -17,6 +18,17 @@ public sealed partial class OrbitCamera
         introLeft;
 
     public bool IsFlyingIntro => introLeft > 0;
+
+    /// <summary>It circles by itself: 1 is sixty degrees a second, 0 is off.</summary>
+    public float AutoOrbitSpeed { get; set; }
+
+    /// <summary>Without gliding there.</summary>
+    /// <param name="degrees">Where it looks, clockwise from north.</param>
+    public void JumpTo(float distance, float degrees)
+    {
+        Distance = wantedDistance = distance;
+        Yaw = degrees * Degree;
+    }
 
     public void Turn(float radians) => turnLeft += radians;
 
@@ -30,7 +42,7 @@ public sealed partial class OrbitCamera
     public void Advance(float seconds)
     {
         float share = 1 - MathF.Exp(-Briskness * seconds);
-        Yaw += turnLeft * share;
+        Yaw += turnLeft * share + AutoOrbitSpeed * OrbitPerSecond * seconds;
         turnLeft *= 1 - share;
         if (!IsFlyingIntro)
         {

@@ -5,6 +5,9 @@ namespace Vornhollow.Game.Tests;
 public class OptionsTests
 {
     [Test]
+    public void TheHelpNamesEveryTool() => Assert.That(Enum.GetNames<ToolName>().Where(name => !Options.Help.Contains(name)), Is.Empty);
+
+    [Test]
     public void TheGalleryTakesNamesAndALanguage()
     {
         Assert.That(Options.TryParse("--size 600x1300 --gallery out Hud --language de Places".Split(' '), out var options, out _));
@@ -21,6 +24,9 @@ public class OptionsTests
 
     [TestCase("--date 2023-12-20")]
     [TestCase("--developer --date 20.12.2023")]
+    [TestCase("--tool Hammer")]
+    [TestCase("--tool 3")]
+    [TestCase("--tool RecordBattle out")]
     [TestCase("--fullscreen")]
     [TestCase("Hud")]
     [TestCase("--data --mute")]

@@ -31,6 +31,8 @@ public partial class GameController
             OnBackPressed();
         if (TakesInput && Scene.Input.WasPressed(Key.F1))
             COverlay.Open(this);
+        if (host.IsDeveloper && host.Cover == null && Scene.Input.WasPressed(Key.F2))
+            FPSDisplay.Switch(this);
         if (!TakesInput || !mapNode.Active)
         {
             EndPress();

@@ -12,6 +12,9 @@ public class LocationManager : Controller
     public bool useLocationServices = true;
     public bool shouldReloadMap;
 
+    /// <summary>While a scene is filmed the player is here, wherever the phone is. Nothing of it counts as a walk.</summary>
+    public Coordinates? recordingPosition;
+
     private readonly Queue<(Vector3 Position, double Time)> lastPositions = [];
     private double lastCount;
     private Vector2 wayWandered;
@@ -89,6 +92,11 @@ public class LocationManager : Controller
             return;
         if (!Map.HasOrigin)
             SetOrigin(LastFix);
+        else if (recordingPosition is { } staged)
+        {
+            if (staged != currentLocation)
+                PlaceAt(staged);
+        }
         else if (FollowsPhone && LastFix != currentLocation)
             MoveTo(LastFix);
     }

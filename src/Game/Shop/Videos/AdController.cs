@@ -87,6 +87,12 @@ public partial class AdController : Controller, IVideoListener
         }
     }
 
+    public void OpenTestSuite()
+    {
+        if (HasNetwork)
+            Videos.LaunchTestSuite();
+    }
+
     public void OnVideoLoaded(string network)
     {
         hasLoaded = true;

@@ -23,6 +23,9 @@ public interface IVideoService
     void Load(bool hasConsent);
 
     void Show();
+
+    /// <summary>The service's own page on which a developer tries it.</summary>
+    void LaunchTestSuite();
 }
 
 /// <summary>What a video service has to tell. The reward may come a little after the video has closed.</summary>

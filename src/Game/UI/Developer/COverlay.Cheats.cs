@@ -63,6 +63,7 @@ public partial class COverlay
                     ShopVC.Open(gameController);
             }
         );
+        yield return new("Ad test", gameController.adController.OpenTestSuite);
         yield return new(
             "Unlock the portal",
             () =>
@@ -136,16 +137,11 @@ public partial class COverlay
 
         if (gameController.liveEventsController.GetCurrentLiveEvent() is not { } running)
             yield break;
-        yield return new(
-            "Event progress",
-            () =>
-            {
-                running.collectedAmount += 100;
-                if (running.liveEventLogicType == LiveEventLogicType.PresentEvent)
-                    running.currentPresentProgress += 10;
-                running.tieredEventConfig?.currentTierProgress += 10;
-            }
-        );
+        yield return new("+100 event points", () => running.collectedAmount += 100);
+        if (running.liveEventLogicType == LiveEventLogicType.PresentEvent)
+            yield return new("+10 present progress", () => running.currentPresentProgress += 10);
+        if (running.tieredEventConfig is { } tiers)
+            yield return new("+10 tier progress", () => tiers.currentTierProgress += 10);
         yield return new(
             "Reset the event",
             () =>

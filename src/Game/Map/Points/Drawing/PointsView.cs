@@ -10,8 +10,16 @@ public sealed class PointsView(MapController map)
     private readonly List<PoiFigure> figures = [];
     private POI? pointedAt;
 
+    /// <summary>For filming: the land without any of its points.</summary>
+    public bool HidesPoints { get; set; }
+
+    /// <summary>For filming: the points without their pins, names and countdowns.</summary>
+    public bool HidesSigns { get; set; }
+
     public void Show(MapPicture picture)
     {
+        if (HidesPoints)
+            return;
         foreach (var figure in figures)
             figure.IsWanted = false;
         var placement = map.gameController.buildController.placement;
@@ -44,6 +52,8 @@ public sealed class PointsView(MapController map)
     /// <summary>Over the finished picture: no house and no mist hides a pin.</summary>
     public void DrawSigns(Graphics graphics, RenderTarget target)
     {
+        if (HidesPoints || HidesSigns)
+            return;
         PlaceSymbol.DrawAll(map, graphics, target);
         graphics.Pins.Begin(target);
         graphics.TargetIcons.Begin(target);
