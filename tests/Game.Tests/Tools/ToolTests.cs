@@ -34,7 +34,7 @@ public class ToolTests
         Assert.That((wallet.GetBalance(Currency.CoinsId), wallet.GetBalance(Currency.DiamondsId)), Is.EqualTo((14_325, 420)));
         Assert.That(wallet.GetBalance(Currency.EnergyId), Is.EqualTo(wallet.GetCurrency(Currency.EnergyId)!.maxBalance));
         Assert.That(Hub.skillController.skills.Select(skill => skill.level.GetValue()), Is.All.InRange(2, 5));
-        Assert.That(Bag.GetEquippedArmorSetTier(ArmorType.Heavy), Is.EqualTo(7));
+        Assert.That(Bag.GetSetAmount(ItemQuality.Tier7, ArmorType.Heavy), Is.EqualTo(8));
 
         int pieces = Bag.items.Count;
         game.Restart();

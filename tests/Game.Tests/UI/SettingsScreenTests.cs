@@ -94,6 +94,22 @@ public class SettingsScreenTests
     }
 
     [Test]
+    public void TheAdTestPlaysAVideoThatPaysNothing()
+    {
+        Hub.adController.OpenTestSuite();
+        var page = (VideoTestPage)game.Host.Cover!;
+        game.Play(1);
+        game.Click(page.playButton);
+        Assert.That(game.Host.Cover, Is.InstanceOf<CreatureVideo>());
+        game.Scene.StepUntil(() => game.Host.Cover == page);
+        game.Play(1);
+        Assert.That(
+            (page.resultText.Text.StartsWith("Watched", StringComparison.Ordinal), Hub.adController.rewardedVideoRewarded),
+            Is.EqualTo((true, false))
+        );
+    }
+
+    [Test]
     public void AnAddressGivenOnAnotherDeviceIsFoundAndTheIdIsCopied()
     {
         game.Await(game.Backend.AddOrUpdateContactEmail("ida@example.org").ContinueWith(_ => true));
