@@ -178,19 +178,14 @@ sealed class Person(GameController game, Names names)
             !item.equiped || item.itemType is ItemType.Helmet or ItemType.Cape or ItemType.Pauldron && Dice.Chance(0.6f - level / 150f)
         );
 
-        (int Main, int Second, int Emblem) colours = Dice.Chance(0.55f) ? (Dye(), Dye(), RandomUtil.Range(1, Emblems.Count)) : default;
+        var livery = Dice.Chance(0.55f) ? Livery.Draw() : null;
         foreach (var item in bag.items)
         {
-            if (item.armorType != ArmorType.None)
-                (item.color0, item.color1) = (colours.Main, colours.Second);
-            if (item.itemType is ItemType.Cape or ItemType.Shield)
-                item.decalId = colours.Emblem;
+            livery?.Dye(item);
             if (Dice.Chance(0.1f + level / 200f))
                 bag.AddRandomPerkToUniqueItem(item, Dice.Pick(ItemRarity.Rare, ItemRarity.Rare, ItemRarity.Legendary, ItemRarity.Epic));
         }
         return bag.GetSaveData();
-
-        static int Dye() => RandomUtil.Range(1, Item.CustomArmorColorsCount());
     }
 
     private int PointsEarned(LevelRewardType type) =>
