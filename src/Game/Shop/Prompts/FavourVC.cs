@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>Asks for a favour with yes and no, and thanks for a yes with gems, whatever the player then does outside the game.</summary>
 public abstract class FavourVC(string analyticsName, int gems) : PromptVC(analyticsName)
 {
-    public Label gemsText = null!;
+    public Label rewardLabel = null!,
+        gemsText = null!;
     public Button yesButton = null!,
         noButton = null!;
 
@@ -13,6 +14,7 @@ public abstract class FavourVC(string analyticsName, int gems) : PromptVC(analyt
     public override void OnWillAppear(bool newlyPresented)
     {
         base.OnWillAppear(newlyPresented);
+        rewardLabel.Text = Texts.Get("General/Reward") + ":";
         gemsText.Text = $"+{gems}";
     }
 
