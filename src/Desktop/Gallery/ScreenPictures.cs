@@ -99,8 +99,10 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         }
 
         sample.Advance(FrameSeconds);
-        window.Picture.Clear();
-        screen?.DrawModels(window.Picture);
+        using var smooth = RenderTarget.WithSmoothEdges(window.Picture.Width, window.Picture.Height);
+        smooth.Clear();
+        screen?.DrawModels(smooth);
+        smooth.CopyTo(window.Picture);
         using var models = window.Picture.Read();
         return sample.ToPicture(screen == null ? null : models);
     }
