@@ -29,6 +29,7 @@ sealed class ModelPictures : IDisposable
             ["Items"] = DrawItems,
             ["Places"] = DrawPlaces,
             ["Room"] = DrawRoom,
+            ["Dyes"] = new DyePictures(graphics, figures, folder).Draw,
         };
     }
 
