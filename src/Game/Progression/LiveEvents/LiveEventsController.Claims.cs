@@ -39,7 +39,6 @@ public partial class LiveEventsController
         ladder.currentTier++;
         ladder.currentTierProgress -= tier.targetAmount;
         new BundleReward(gameController, tier.rewards).GrantExtras();
-        gameController.achievementsController.CheckInventory();
         return tier.rewards;
     }
 
