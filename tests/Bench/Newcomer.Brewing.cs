@@ -2,7 +2,7 @@ using Vornhollow.Game;
 
 namespace Vornhollow.Bench;
 
-// Potions that the story asks for and that are too dear to buy: a settlement, its villagers, a tent, and what goes into the pot.
+// While he saves for potions that the story asks for, he also tries to make them: a settlement, its villagers, a tent, and what goes into the pot.
 sealed partial class Newcomer
 {
     private const int SecondsForATripHome = 60;
@@ -26,7 +26,7 @@ sealed partial class Newcomer
         Raise(BuildingId.TownHall, level);
         bool hasTent = Raise(BuildingId.PotionsCraftStation, level);
         soughtForBrewing.UnionWith(((ItemId[])[recipe.ingredientId0, recipe.ingredientId1]).Where(id => Bag.GetAmount(id) < missing));
-        if (hasTent && recipe.GetCraftableAmount(Bag) >= Math.Min(missing, 5))
+        if (hasTent && recipe.GetCraftableAmount(Bag) > 0)
         {
             Hub.craftController.Craft(PoiType.PotionTent, recipe, level, missing);
             Seconds += SecondsForATripHome;

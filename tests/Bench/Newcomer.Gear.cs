@@ -7,16 +7,19 @@ sealed partial class Newcomer
 {
     private const int LevelsBetweenShopping = 3;
 
-    private static readonly SkillType[] gearSkills = [SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Shield];
-    private static readonly SkillType[] fightingSkills =
+    private static readonly SkillType[] gearSkills = [SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Shield, SkillType.Carrying];
+    private static readonly SkillType[] otherSkills =
     [
         SkillType.Strength,
         SkillType.Stamina,
         SkillType.Accuracy,
         SkillType.Intelligence,
+        SkillType.Trading,
+        SkillType.Mining,
     ];
 
     private readonly Dictionary<TraderType, int> shoppedAtLevel = [];
+    private bool isSaving;
     private double soldAt = double.MinValue;
 
     /// <summary>A fountain when he is weak, a trader when the bag is full or he has outgrown his gear.</summary>
@@ -29,6 +32,8 @@ sealed partial class Newcomer
             return fountain;
         if (!Bag.HasRoomFor(10) && Seconds - soldAt > 600)
             return Map.FindClosestTraderPOI();
+        if (isSaving)
+            return null;
         return Map.GetAllInRangePOIs(Nearby, 500)
             .Select(found => found.Poi)
             .FirstOrDefault(poi =>
@@ -62,6 +67,8 @@ sealed partial class Newcomer
             Trade.TryBuy(trader, [wanted with { amount = Math.Min(missing, game.Coins / Bag.GetBuyPrice(wanted.item)) }]);
             return;
         }
+        if (isSaving)
+            return;
         foreach (var lot in stock.OrderByDescending(lot => lot.item.quality))
             if (IsBetter(lot.item) && Trade.TryBuy(trader, [lot with { amount = 1 }]))
                 Dress();
@@ -117,13 +124,13 @@ sealed partial class Newcomer
         }
     }
 
-    /// <summary>First what lets him wear the next tier, then the cheapest of the rest.</summary>
+    /// <summary>First what lets him wear and carry the next tier, then the cheapest of the rest.</summary>
     private void SpendPoints()
     {
         var (skills, abilities) = (Hub.skillController, Hub.abilityController);
         var wanted = gearSkills
             .Where(skill => skills.GetSkillLevel(skill) < 3 + Level / 8)
-            .Concat(fightingSkills.OrderBy(skills.GetSkillLevelUpCost));
+            .Concat(otherSkills.OrderBy(skills.GetSkillLevelUpCost));
         while (wanted.Where(skills.CanUpgrade).ToList() is [var skill, ..])
         {
             skills.LevelUpSkill(skill);

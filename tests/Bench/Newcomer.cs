@@ -82,15 +82,15 @@ sealed partial class Newcomer(TestGame game)
         var template = Quests.GetQuestTemplate(step);
         if ((Quests.HasUnderWorldTarget(template, step) ?? false) != Map.darkTheme && !TryChangeWorld())
             return null;
-        if (template.targetType == QuestItemType.FindItem && !step.back && !step.IsWaitingForStart)
-        {
-            int missing = step.targetAmount - step.currentAmount.GetValue();
-            if (game.Coins < missing * Bag.GetBuyPrice(Bag.GetItemTemplate(open.targetItem)!))
-                return Hub.craftController.potionCraftTemplates.Find(recipe => recipe.craftableItemId == open.targetItem) is { } recipe
-                    ? Brew(recipe, missing)
-                    : null;
-        }
+        int missing = step.targetAmount - step.currentAmount.GetValue();
+        isSaving =
+            template.targetType == QuestItemType.FindItem && game.Coins < missing * Bag.GetBuyPrice(Bag.GetItemTemplate(open.targetItem)!);
+        if (isSaving)
+            return Hub.craftController.potionCraftTemplates.Find(recipe => recipe.craftableItemId == open.targetItem) is { } recipe
+                ? Brew(recipe, missing)
+                : null;
 
+        soughtForBrewing.Clear();
         Quests.SetActiveTrackingQuest(step);
         return Quests.GetTrackingTarget(step) ?? Quests.FindWayToHomeland(step) ?? FindAlongTheWay();
     }
