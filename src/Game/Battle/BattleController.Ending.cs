@@ -64,6 +64,9 @@ public partial class BattleController
             battleControllerHud.UpdatePlayerHealthDisplay(animate: true);
         }
         yield return Wait.Seconds(FallSeconds);
+        // No hero cheers in the room: its last picture shows the beaten creature before it turns into light.
+        if (arModeEnabled)
+            OnBattleEnded();
         battleControllerHud.ShowStateBanner(StateImageType.Win);
         if (!Fight.HasNextStage)
             battleControllerScene.Celebrate();

@@ -239,7 +239,6 @@ public partial class BattleControllerHud : GameWidget
     [Sample]
     private void FirstTurn()
     {
-        arButton.Rules = new(OnARButtonPressed);
         SetUpWheels();
         RefreshItemCounts();
         UpdatePlayerHealthDisplay(animate: false);
@@ -251,6 +250,7 @@ public partial class BattleControllerHud : GameWidget
     private void InTrouble()
     {
         FirstTurn();
+        arButton.Rules = new(OnARButtonPressed);
         (Health.balance, Mana.balance) = (new SafeInt(9), new SafeInt(0));
         UpdatePlayerHealthDisplay(animate: false);
         UpdateManaDisplay(animate: false);

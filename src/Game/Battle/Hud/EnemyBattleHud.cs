@@ -21,6 +21,11 @@ public class EnemyBattleHud : WorldPanel
     private float displayedHealth,
         presence;
 
+    /// <summary>In the player's room it may stand anywhere: it leaves the picture to the arrows and to the name of an ability.</summary>
+    private bool MakesWayInRoom =>
+        gameController.battleController is { arModeEnabled: true } battle
+        && (gameController.arController.Arrows != default || battle.battleControllerHud.stateIcon.Active);
+
     /// <param name="dungeonStage">From 1; none outside a dungeon.</param>
     public void Setup(BattleEnemy enemy, int? dungeonStage, Vector3 crown)
     {
@@ -55,8 +60,7 @@ public class EnemyBattleHud : WorldPanel
             UpdateHealth(animated: true);
         enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;
 
-        bool isSeen =
-            !isHiden && !IsBehindCamera && gameController.arController.Arrows == default && !(battleEnemy.IsDead && healthBar.IsAtRest);
+        bool isSeen = !isHiden && !IsBehindCamera && !MakesWayInRoom && !(battleEnemy.IsDead && healthBar.IsAtRest);
         Alpha = presence = Math.Clamp(presence + (isSeen ? seconds : -seconds) * FadeSpeed, 0, 1);
     }
 
