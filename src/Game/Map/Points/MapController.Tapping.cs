@@ -160,9 +160,6 @@ public partial class MapController
             case PoiType.WaterResource:
                 screens.Present<FishingMiniGameVC>(screen => screen.Setup(poi));
                 break;
-            default:
-                GeneralDialogVC.ShowStillClosed(gameController);
-                break;
         }
     }
 

@@ -16,7 +16,6 @@ public class PoiKind : ICheckedRow
     public string[] symbols = [];
     public string colour = "";
     public bool isLarge; // looks for a square or a garden, where others make do with a lane
-    public bool closed; // nobody answers there yet, and its pin says so
 
     public SKColor Colour { get; private set; }
 

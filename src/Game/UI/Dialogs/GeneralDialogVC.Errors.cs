@@ -10,15 +10,6 @@ public partial class GeneralDialogVC
     public static void ShowErrorDialog(string title, string message, GameController gameController, string? icon = null) =>
         Tell(gameController, title, message, icon);
 
-    /// <summary>For places and buttons whose screen the game does not have.</summary>
-    public static void ShowStillClosed(GameController gameController) =>
-        ShowErrorDialog(
-            Texts.Get("General/StillClosedTitle"),
-            Texts.Get("General/StillClosedDescription"),
-            gameController,
-            SpritePath.Icon("wooden-door", "gold", "goldDark")
-        );
-
     // amountRequired is what is missing, not the price.
     public static void ShowNotEnoughHardCurrencyDialog(GameController gameController, int amountRequired) =>
         ShowNotEnough(

@@ -15,22 +15,6 @@ public class TappingTests
     }
 
     [Test]
-    public void NobodyAnswersWhereThePinShowsAPadlock()
-    {
-        using var game = new TestGame();
-        var hub = game.gameController;
-        hub.progressController.level = new SafeInt(5);
-        hub.inventoryController.EquipArmorPiece(hub.inventoryController.Add(ItemId.Tier1RobeChest, 1)!);
-
-        foreach (var type in Enum.GetValues<PoiType>().Where(type => PoiKind.Of(type) is { closed: true }))
-        {
-            hub.mapController.OnPOISelected(game.PutPoint(type));
-            Assert.That(game.TopScreen, Is.Null.Or.TypeOf<GeneralDialogVC>(), $"{type} opens a screen: take \"closed\" out of its row");
-            hub.navigationController.PopAllViewController();
-        }
-    }
-
-    [Test]
     public void GatheringYieldsOnceAndTheSameAmountForEverybody()
     {
         using var game = new TestGame();

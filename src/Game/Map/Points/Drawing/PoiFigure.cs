@@ -218,7 +218,7 @@ public sealed class PoiFigure(POI poi)
             0,
             1
         );
-        float weight = PoiKind.Of(poi.poiType) is { closed: true } ? 0.68f : (0.88f - 0.1f * growth) * (IsBoss ? 2 : 1);
+        float weight = (0.88f - 0.1f * growth) * (IsBoss ? 2 : 1);
         // Buildings stand close together: seen from afar, pins of the usual size would cover them.
         if (MapController.IsInSettlement)
             weight *= Math.Clamp(OrbitCamera.UsualDistance / camera.Distance, 0.6f, 0.9f);

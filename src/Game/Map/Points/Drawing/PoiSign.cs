@@ -7,9 +7,6 @@ namespace Vornhollow.Game;
 /// <param name="Symbol">None leaves only the caption.</param>
 public readonly record struct PoiSign(string? Symbol, SKColor Colour)
 {
-    private static readonly SKColor closedColour = new(0x8C, 0x88, 0x84);
-    private static readonly string padlock = SpritePath.Icon("padlock", "cream", "#E8C583");
-
     public int Level { get; init; }
 
     /// <summary>Below, at or above the player's level: −1, 0, 1.</summary>
@@ -35,15 +32,12 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
             PoiType.Enemy => poi.enemyVariant == SeasonalCollections.Shiny ? 1 : 0,
             _ => poi.gameController.mapController.darkTheme ? 1 : 0,
         };
-        return new PoiSign(kind.GetSymbol(variant), kind.closed ? closedColour : kind.Colour)
+        return new PoiSign(kind.GetSymbol(variant), kind.Colour)
         {
             Level = hasLevel ? poi.level : 0,
             Difficulty = hasLevel ? Math.Sign(poi.level - poi.gameController.progressController.level.GetValue()) : 0,
             IsChecked = poi.explorationConfig != null && poi.gameController.explorationController.IsExplorationPointClaimed(poi),
-            Badge =
-                kind.closed ? padlock
-                : poi.IsCreature && SeasonalCollections.IsSeasonal(poi.enemyVariant) ? SeasonalCollections.Icon(poi.enemyVariant)
-                : null,
+            Badge = poi.IsCreature && SeasonalCollections.IsSeasonal(poi.enemyVariant) ? SeasonalCollections.Icon(poi.enemyVariant) : null,
             Caption =
                 poi.poiType != PoiType.EnemySettlement ? null
                 : poi.settlementsInfoSaveData?.owner is { Length: > 0 } owner ? owner
