@@ -34,7 +34,7 @@ sealed partial record Drill
 
     private static Drill OneHand() =>
         new(
-            Rest: new(new(-.43f, -.18f, .2f, Pitch: 28, Cant: 22, Roll: -125), beside, Twist: -8, Step: .15f),
+            Rest: new(new(-.43f, -.18f, .2f, Pitch: 28, Cant: 22, Roll: -150), beside, Twist: -8, Step: .15f),
             Back: new(new(-.52f, .2f, -.14f, Pitch: -45, Cant: 32, Roll: -90), ahead, Twist: -35, Lean: -6, Step: -.3f),
             Hit: new(new(-.24f, -.12f, .58f, Pitch: 90, Cant: 26, Roll: -90), behind, Twist: 32, Lean: 12, Step: 1),
             Raised: new(new(-.56f, .34f, .12f, Pitch: 6, Cant: 18, Roll: -160), wide, Lean: -7),
@@ -44,15 +44,15 @@ sealed partial record Drill
 
     private static Drill TwoBlades()
     {
-        Hold ready = new(-.44f, -.16f, .24f, Pitch: 42, Cant: 34, Roll: -110),
+        Hold ready = new(-.44f, -.16f, .24f, Pitch: 36, Cant: 30, Roll: -155),
             drawn = new(-.52f, .18f, -.12f, Pitch: -40, Cant: 36, Roll: -90),
             struck = new(-.2f, -.1f, .58f, Pitch: 92, Cant: 32, Roll: -90),
             up = new(-.56f, .32f, .12f, Pitch: 4, Cant: 22, Roll: -120),
             down = new(-.3f, -.28f, .46f, Pitch: 108, Cant: 14, Roll: -90),
             crossed = new(-.2f, -.1f, .44f, Pitch: 30, Cant: -36, Roll: -90);
         return new(
-            Rest: new(ready, ready.Mirrored with { X = .5f, Z = .12f, Pitch = 26 }, Lean: 6, Step: .3f),
-            Back: new(drawn, ready.Mirrored with { X = .32f, Z = .38f }, Twist: -35, Lean: -4, Step: -.3f),
+            Rest: new(ready, new(.53f, -.14f, -.08f, Pitch: 0, Cant: -32, Roll: -30), Twist: 14, Lean: 6, Step: .3f),
+            Back: new(drawn, ready.Mirrored with { X = .38f, Z = .32f, Roll = -70 }, Twist: -35, Lean: -4, Step: -.3f),
             Hit: new(struck, drawn.Mirrored, Twist: 34, Lean: 10, Step: 1),
             Raised: new(up, up.Mirrored, Lean: -8),
             Down: new(down, down.Mirrored, Lean: 22, Step: .9f),
