@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>The dye shop: the hero tries colours and decals on, piece by piece or all at once.</summary>
 public class DyeShopVC : ViewController
 {
-    private const float BackView = 180;
+    private const float BackView = 180,
+        LeftView = 305;
 
     public ModelView modelView = null!;
     public Slider rotateSlider = null!;
@@ -155,7 +156,13 @@ public class DyeShopVC : ViewController
         RefreshDisplay();
     }
 
-    private void TurnToCurrentItem() => wantedTurn = Fitting.CurrentItem.itemType is ItemType.Cape or ItemType.Quiver ? BackView : 0;
+    private void TurnToCurrentItem() =>
+        wantedTurn = Fitting.CurrentItem.itemType switch
+        {
+            ItemType.Cape or ItemType.Quiver => BackView,
+            ItemType.Shield => LeftView,
+            _ => 0,
+        };
 
     [Sample]
     private void ShieldInTheSnow()
