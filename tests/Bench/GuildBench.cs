@@ -17,7 +17,7 @@ sealed class GuildBench : IMeasurement
         game.SkipTutorials();
         for (int i = 0; i < RealGuilds; i++)
         {
-            using var founder = new GuildMate(game, $"Founder {i}");
+            using var founder = new Pal(game, $"Founder {i}");
             founder.Found($"Wanderers {i}", isLocked: i % 4 == 0);
         }
         var armor = hub.inventoryController.GetItemTemplates(ItemCategory.Armor);

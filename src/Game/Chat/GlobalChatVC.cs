@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>The four channels that are open to all, and beside them the chat of the player's guild.</summary>
-public class GlobalChatVC : ViewController, ChatCellListener, IPollingScreen
+public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
 {
     public Tabs tabs = null!;
     public Tab activeGuildTab = null!;
@@ -23,7 +23,7 @@ public class GlobalChatVC : ViewController, ChatCellListener, IPollingScreen
 
     private AzureController Azure => gameController.azureController;
     private bool IsGuildChat => activeChannel == GlobalChatChannel.active_guild_chat;
-    private PollTimer Poll => field ??= new PollTimer(gameController.Scene.Clock, active: 15, firstInactive: 30, maxInactive: 60);
+    private PollTimer Poll => field ??= new(gameController.Scene.Clock, 15, 30, 60);
 
     public bool Polls(SharedData data) => data == SharedData.Chat;
 
@@ -41,11 +41,7 @@ public class GlobalChatVC : ViewController, ChatCellListener, IPollingScreen
         OnTabPressed((int)(activeGuildTab.Active ? GlobalChatChannel.active_guild_chat : GlobalChatChannel.global_chat_general));
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("GlobalChatVCOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "GlobalChatVCOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("GlobalChatVCClosed");
 
@@ -80,7 +76,7 @@ public class GlobalChatVC : ViewController, ChatCellListener, IPollingScreen
     {
         Click("GlobalChatPlayerInfoPressed");
         var sender = new GuildMember { id = cell.chatMessage.senderId, name = cell.chatMessage.senderName };
-        gameController.navigationController.Present<GuildMemberInfoVC>(card => card.Setup(sender, allowMuting: !IsGuildChat));
+        Screens.Present<GuildMemberInfoVC>(card => card.Setup(sender, allowMuting: !IsGuildChat));
     }
 
     public void OnReportButtonPressed(ChatCell cell)
@@ -120,8 +116,8 @@ public class GlobalChatVC : ViewController, ChatCellListener, IPollingScreen
     {
         const float Row = 88,
             GuildRow = 64;
-        activeGuildTab.Active = gameController.guildController.IsInGuild;
-        activeGuildTabLabel.Text = gameController.guildController.activeGuildName;
+        activeGuildTab.Active = Guild.IsInGuild;
+        activeGuildTabLabel.Text = Guild.activeGuildName;
         tabs.Pad = new Edges(0, 0, 0, activeGuildTab.Active ? GuildRow : 0);
         tabs.SetHeight(Row + tabs.Pad.Bottom);
     }
@@ -148,6 +144,8 @@ public class GlobalChatVC : ViewController, ChatCellListener, IPollingScreen
                 ShowMessages(messages);
             else if (latestMessages == null)
                 ShowFailure();
+            if (!success && IsGuildChat)
+                CheckGuildMembership();
         }
     }
 
@@ -216,8 +214,8 @@ public class GlobalChatVC : ViewController, ChatCellListener, IPollingScreen
     private void Talking() =>
         Pretend(() =>
         {
-            gameController.guildController.activeGuildId = "sample";
-            gameController.guildController.activeGuildName = "Wardens of the <b>Old Mill";
+            Guild.activeGuildId = "sample";
+            Guild.activeGuildName = "Wardens of the <b>Old Mill";
             gameController.settingsController.showRemovedChatMessage = true;
             ShowGuildTab();
             var messages = ChatView.MakeUpMessages(gameController);

@@ -14,7 +14,8 @@ public class FriendSearchCell : Widget
 
     public void Setup(CosmosItem cosmosItem, FriendSearchCellListener? listener)
     {
-        (this.cosmosItem, this.listener) = (cosmosItem, listener);
+        this.cosmosItem = cosmosItem;
+        this.listener = listener;
         nameLabel.Text = StringUtil.PlayerName(cosmosItem.player?.name);
         medal.Setup(nameLabel.Text);
         levelLabel.Active = cosmosItem.player?.level > 0;

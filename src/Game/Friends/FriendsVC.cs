@@ -31,11 +31,7 @@ public class FriendsVC : ViewController, FriendCellListener
         gameController.azureController.RefreshPlayerProfile(forceUpdate: true);
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("FriendsOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "FriendsOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("FriendsClosed");
 

@@ -30,8 +30,9 @@ public partial class GuildController
             ? GuildInfo.Rank(listed.OfType<ListedGuild>().Select(GuildInfo.From))
             : null;
 
-    public async Task<string?> ReadDescription(string guildId) =>
-        await Hear<string?>(ended => Account.GetGuildDescription(guildId, ended)) is { } description
+    /// <param name="ifMissing">For a profile that has no description.</param>
+    public async Task<string?> ReadDescription(string guildId, string? ifMissing = null) =>
+        await Hear<string?>(ended => Account.GetGuildDescription(guildId, ifMissing, ended)) is { } description
             ? GuildProfile.Unbroken(description)
             : null;
 

@@ -74,20 +74,25 @@ public partial class GuildController : Controller
     /// <summary>The player is in no guild, and what he claimed in the last one counts no more.</summary>
     public void ForgetGuild()
     {
-        (activeGuildId, activeGuildName, activeGuildDescription, activeGuildLocked) = ("", "", "", false);
-        (activeGuildRole, activeGuildJoinedBoardIdx) = (GuildMemberRole.Member, UnknownBoard);
-        (boardClaims, activeBoardContribution) = ([], []);
+        activeGuildId = "";
+        activeGuildName = "";
+        activeGuildDescription = "";
+        activeGuildLocked = false;
+        activeGuildRole = GuildMemberRole.Member;
+        activeGuildJoinedBoardIdx = UnknownBoard;
+        boardClaims = [];
+        activeBoardContribution = [];
         StopTrackingUnless([]);
     }
 
     public void ApplyProfile(GuildProfile profile)
     {
-        (activeGuildName, activeGuildDescription, activeGuildLocked) = (profile.Name, profile.Description, profile.IsLocked);
-        (activeGuildBadgeIdx, activeGuildBadgeForegroundIdx, activeGuildBadgeBackgroundIdx) = (
-            profile.BadgeIdx,
-            profile.BadgeFgIdx,
-            profile.BadgeBgIdx
-        );
+        activeGuildName = profile.Name;
+        activeGuildDescription = profile.Description;
+        activeGuildLocked = profile.IsLocked;
+        activeGuildBadgeIdx = profile.BadgeIdx;
+        activeGuildBadgeForegroundIdx = profile.BadgeFgIdx;
+        activeGuildBadgeBackgroundIdx = profile.BadgeBgIdx;
     }
 
     public int GetGuildMembersCapacity() => MaxGuildMembers + gameController.azureController.latestReceivedExtraMemberSlots;

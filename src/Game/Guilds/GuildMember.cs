@@ -13,6 +13,9 @@ public class GuildMember
     public bool joinRequest; // only asks to be let in
     public DateTime lastLogin;
 
+    public bool CanBeRemovedBy(GuildMemberRole role) =>
+        role == GuildMemberRole.Leader || role == GuildMemberRole.CoLeader && guildMemberRole == GuildMemberRole.Member;
+
     public bool IsOnline(GameController gameController) => GetSecondsAway(gameController) < SecondsOnline;
 
     /// <summary>"3 hours"; none for somebody whose last login nobody knows.</summary>

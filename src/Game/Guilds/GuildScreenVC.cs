@@ -44,12 +44,24 @@ public abstract class GuildScreenVC : ViewController
         Screens.Find<GuildSelectVC>()?.Close();
     }
 
+    /// <summary>A guild stops answering somebody whom it has removed. He is told so, and its screens close.</summary>
+    protected void CheckGuildMembership() =>
+        Guild.Ask(
+            Guild.HasLostGuild(),
+            isLost =>
+            {
+                if (!isLost || IsClosed)
+                    return;
+                Screens.PopAllViewController();
+                GeneralDialogVC.Tell(
+                    gameController,
+                    Texts.Get("Hud/DefaultGuilds"),
+                    Texts.Get("Guilds/GuildLost"),
+                    SpritePath.Icon("vertical-banner", "gold", "goldDark")
+                );
+            }
+        );
+
     protected void Refuse(string term, string title = "General/Oops") =>
         GeneralDialogVC.ShowErrorDialog(Texts.Get(title), Texts.Get(term), gameController);
-
-    protected void TrackOpening(bool newlyPresented, string analyticsEvent)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track(analyticsEvent);
-    }
 }

@@ -19,7 +19,8 @@ public partial class AzureController
 
     public void ClearCachedData()
     {
-        (latestReceivedDataVersion, latestReceivedExtraMemberSlots) = (NoGuildData, 0);
+        latestReceivedDataVersion = NoGuildData;
+        latestReceivedExtraMemberSlots = 0;
         ClearCachedChatData();
         ClearCachedPortalsData();
         ClearCachedTradeItemsData();
@@ -93,8 +94,6 @@ public partial class AzureController
             handler,
             item => latestReceivedChatMessages = item?.guildChat?.chatMessages ?? []
         );
-
-    public List<GuildPortal> GetAllNonOwnedGuildPortals() => latestReceivedPortals.FindAll(portal => portal.ownerId != PlayerId);
 
     /// <param name="handler">Hears whether the call succeeded and whether anything has changed.</param>
     public void ReloadPortals(Action<bool, bool>? handler = null) =>

@@ -3,15 +3,14 @@ namespace Vornhollow.Game;
 // Nothing is pushed to the game, so it asks for news in the background, less often the less there is.
 public partial class AzureController
 {
-    private readonly BackgroundPoll chatPoll = new(60, 150, 300),
-        portalPoll = new(300),
-        boardPoll = new(60, 150, 300);
-
     private bool wasForegroundChatOpen,
         hadUnreadChannels;
     private double latestExpiredPortalsCheck;
 
     private double RealTime => Scene.Clock.RealTime;
+    private PollTimer ChatPoll => field ??= new(Scene.Clock, 60, 150, 300);
+    private PollTimer PortalPoll => field ??= new(Scene.Clock, 300);
+    private PollTimer BoardPoll => field ??= new(Scene.Clock, 60, 150, 300);
 
     internal void KeepUp()
     {
@@ -26,7 +25,7 @@ public partial class AzureController
     {
         if (isPaused)
             return;
-        chatPoll.Reset(RealTime);
+        ChatPoll.Reset();
         UpdateGlobalChatPolling();
     }
 
@@ -38,7 +37,7 @@ public partial class AzureController
         if (isOpen || wasForegroundChatOpen)
         {
             if (!isOpen)
-                chatPoll.Reset(RealTime);
+                ChatPoll.Reset();
             wasForegroundChatOpen = isOpen;
             return;
         }
@@ -47,10 +46,10 @@ public partial class AzureController
         bool hasUnread = HasUnreadChannels();
         bool isGuildChatRead = gameController.guildController.IsInGuild && !IsChannelUnread(GlobalChatChannel.active_guild_chat);
         if (hadUnreadChannels && !hasUnread)
-            chatPoll.Reset(RealTime);
+            ChatPoll.Reset();
         hadUnreadChannels = hasUnread;
-        if (chatPoll.TryBegin(RealTime, isNeeded: !hasUnread || isGuildChatRead))
-            SyncLatestGlobalChatMessageIds((success, news) => chatPoll.End(RealTime, success, news.Count > 0));
+        if (ChatPoll.TryBegin(isNeeded: !hasUnread || isGuildChatRead))
+            SyncLatestGlobalChatMessageIds((success, news) => ChatPoll.End(success, news.Count > 0));
     }
 
     private void UpdateGuilds()
@@ -59,13 +58,13 @@ public partial class AzureController
         var guild = gameController.guildController;
         bool hasGuild = Config.featureGuildsEnabled && guild.IsInGuild;
 
-        if (portalPoll.TryBegin(RealTime, hasGuild && !HasPortalOfAnother() && !IsPolledByAScreen(SharedData.Portals)))
-            ReloadPortals((success, _) => portalPoll.End(RealTime, success, hadNews: false));
+        if (PortalPoll.TryBegin(hasGuild && !HasPortalOfAnother() && !IsPolledByAScreen(SharedData.Portals)))
+            ReloadPortals(PortalPoll.End);
 
         bool awaitsBoard =
             hasGuild && !IsPolledByAScreen(SharedData.Board) && !guild.HasUnclaimedBoards() && !guild.HasUnclaimedChallenges();
-        if (boardPoll.TryBegin(RealTime, awaitsBoard))
-            ReloadGuildChallenges((success, hasChanged) => boardPoll.End(RealTime, success, hasChanged));
+        if (BoardPoll.TryBegin(awaitsBoard))
+            ReloadGuildChallenges(BoardPoll.End);
     }
 
     private void SweepExpiredPortals()

@@ -23,11 +23,7 @@ public class MergeConflictVC : ViewController
         );
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("MergeConflictOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "MergeConflictOpened");
 
     private void Choose(string analyticsEvent, SaveCopy copy, bool requiresRestart)
     {

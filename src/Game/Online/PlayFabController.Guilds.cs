@@ -14,11 +14,16 @@ public partial class PlayFabController
     public void GetGuildsRanking(Action<List<ListedGuild>?> handler) =>
         RunScript("getGuildsRanking", new { }, result => handler(ReadGuilds(result)));
 
-    public void GetGuildDescription(string guildId, Action<string?> handler) =>
+    public void GetGuildDescription(string guildId, string? ifMissing, Action<string?> handler) =>
         RunScript(
             "getGuildObjects",
             new { GroupId = guildId },
-            result => handler((result?.SelectToken("Objects.profile.DataObject.description") as JValue)?.Value as string)
+            result =>
+                handler(
+                    result?.SelectToken("Objects.profile.DataObject") is not JObject profile ? null
+                    : profile["description"] is { } description ? (description as JValue)?.Value as string
+                    : ifMissing
+                )
         );
 
     /// <param name="handler">Hears false also when the guild is locked or full.</param>

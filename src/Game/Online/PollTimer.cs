@@ -1,38 +1,44 @@
 namespace Vornhollow.Game;
 
 /// <summary>When to ask the backend for news: soon while there are some, ever more rarely while there are none, one question at a time.</summary>
-public sealed class PollTimer(Clock clock, float active, float firstInactive, float maxInactive)
+/// <param name="waits">Seconds from an answer to the next question. Each answer without news moves on to the next of them.</param>
+public sealed class PollTimer(Clock clock, params int[] waits)
 {
-    private float interval;
-    private double nextPollTime = double.PositiveInfinity;
-    private bool isInProgress;
+    private int step;
+    private double since;
+    private bool wasNeeded,
+        isUnderWay,
+        wasResetMeanwhile;
 
-    /// <summary>Begins with the shortest wait, counted from now. Nothing is due before the first call.</summary>
-    public void Reset() => Wait(active);
-
-    /// <summary>True when it is time to ask. <see cref="End"/> must follow.</summary>
-    public bool TryBegin()
+    /// <summary>Begins anew with the shortest wait, whatever a question that is under way may bring.</summary>
+    public void Reset()
     {
-        if (isInProgress || clock.RealTime < nextPollTime)
+        step = 0;
+        since = clock.RealTime;
+        wasResetMeanwhile = true;
+    }
+
+    /// <summary>For every frame. When it says yes, the caller asks, and calls <see cref="End"/> with the answer.</summary>
+    /// <param name="isNeeded">The waiting begins when this turns true.</param>
+    public bool TryBegin(bool isNeeded = true)
+    {
+        if (isNeeded && !wasNeeded)
+            Reset();
+        wasNeeded = isNeeded;
+        if (!isNeeded || isUnderWay || clock.RealTime - since < waits[step])
             return false;
-        return isInProgress = true;
+        wasResetMeanwhile = false;
+        return isUnderWay = true;
     }
 
     /// <summary>A failure keeps the wait as it is.</summary>
     public void End(bool success, bool hasNews)
     {
-        isInProgress = false;
-        if (!success)
-            Wait(interval);
-        else if (hasNews)
-            Reset();
-        else
-            Wait(interval <= active ? firstInactive : maxInactive);
-    }
-
-    private void Wait(float seconds)
-    {
-        interval = seconds;
-        nextPollTime = clock.RealTime + seconds;
+        isUnderWay = false;
+        since = clock.RealTime;
+        if (success && hasNews)
+            step = 0;
+        else if (success && !wasResetMeanwhile)
+            step = Math.Min(step + 1, waits.Length - 1);
     }
 }

@@ -40,7 +40,8 @@ public class PortalVC : ViewController
 
     public void SetupSettlement(bool returning)
     {
-        (settlement, this.returning) = (true, returning);
+        settlement = true;
+        this.returning = returning;
         if (returning)
         {
             AskToReturn();
@@ -55,7 +56,9 @@ public class PortalVC : ViewController
     /// <summary>To a watchtower or a guild portal, or back home from one of the three.</summary>
     public void Setup(Building? building, GuildPortal? guildPortal, RegionTowerData? regionTowerData, bool returning)
     {
-        (this.building, this.guildPortal, this.returning) = (building, guildPortal, returning);
+        this.building = building;
+        this.guildPortal = guildPortal;
+        this.returning = returning;
         if (returning)
             AskToReturn();
         else if (building != null)
@@ -123,7 +126,9 @@ public class PortalVC : ViewController
     private void Ask(string titleTerm, string icon, string question, bool isFree)
     {
         gameController.analyticsController.Track("PortalOpened");
-        (titleText.Text, descriptionLabel.Text, priceLabel.Text) = (Texts.Get(titleTerm), question, $"{travelCost}");
+        titleText.Text = Texts.Get(titleTerm);
+        descriptionLabel.Text = question;
+        priceLabel.Text = $"{travelCost}";
         ResourcesUtil.LoadSpriteAsync(icon, iconImage);
         goButton.Active = isFree;
         payButton.Active = priceNode.Active = !isFree;

@@ -3,8 +3,6 @@ namespace Vornhollow.Game;
 // The guild's portals: watching them, opening and naming one, and buying the item that opens it.
 public partial class PortalsVC
 {
-    private const int GuildPortalPrice = 50;
-
     private enum GuildPortalsState
     {
         Loaded,
@@ -24,9 +22,9 @@ public partial class PortalsVC
     private List<GuildPortal> listedPortals = [];
 
     private AzureController Azure => gameController.azureController;
-    private bool IsInGuild => gameController.guildController.IsInGuild;
+
     private int PortalsHeld => gameController.inventoryController.GetAmount(ItemId.GuildPortal);
-    private PollTimer Poll => field ??= new PollTimer(gameController.Scene.Clock, active: 60, firstInactive: 150, maxInactive: 300);
+    private PollTimer Poll => field ??= new(gameController.Scene.Clock, 60, 150, 300);
 
     public void OnAddGuildPortalButtonPressed()
     {
@@ -44,7 +42,7 @@ public partial class PortalsVC
         OfferForGems(
             "Portals/PortalsBuyGuildPortalTitle",
             "Portals/PortalsBuyGuildPortalDescription",
-            GuildPortalPrice,
+            GuildController.GuildPortalPrice,
             "General/Yes",
             AnalyticsCurrencyReason.extra_guild_portal,
             () =>
@@ -70,7 +68,7 @@ public partial class PortalsVC
     /// <summary>Back from a dialog the list stays as it is until the answer comes, or it would jump under the player's hand.</summary>
     private void ReloadGuildPortals(bool showLoader)
     {
-        if (!IsInGuild)
+        if (!Guild.IsInGuild)
             return;
         if (showLoader)
         {
@@ -82,13 +80,15 @@ public partial class PortalsVC
             {
                 guildPortalsState = success ? GuildPortalsState.Loaded : GuildPortalsState.Failed;
                 RefreshDisplay();
+                if (!success)
+                    CheckGuildMembership();
             }
         );
     }
 
     private void WatchGuildPortals()
     {
-        if (IsInGuild && Poll.TryBegin())
+        if (Poll.TryBegin(isNeeded: Guild.IsInGuild))
             Azure.ReloadPortals(
                 (success, hasChanged) =>
                 {
@@ -105,8 +105,8 @@ public partial class PortalsVC
 
     private void RefreshGuildPanel()
     {
-        guildPortalNode.Active = IsInGuild;
-        joinGuildHint.Active = !IsInGuild;
+        guildPortalNode.Active = Guild.IsInGuild;
+        joinGuildHint.Active = !Guild.IsInGuild;
         guildPortalSpinner.Active = guildPortalsState == GuildPortalsState.Loading;
         guildErrorButton.Active = guildPortalsState == GuildPortalsState.Failed;
         addGuildPortalButton.Enabled = PortalsHeld > 0;
@@ -126,40 +126,22 @@ public partial class PortalsVC
             GameController.loadMode == GameController.LoadMode.GuildPortal
             && GameController.loadGuildPortal?.lat == portal.lat
             && GameController.loadGuildPortal.lon == portal.lon;
-        bool mayRename =
-            gameController.guildController.activeGuildRole != GuildMemberRole.Member
-            || portal.ownerId == gameController.playfabController.uid;
         return new Destination(
             string.IsNullOrEmpty(portal.name) ? StringUtil.PlayerName(portal.ownerName) : portal.name,
             GetRegionIcon(new Coordinates(portal.lat, portal.lon)),
-            Go: () => AskToTravel(dialog => dialog.Setup(null, portal, null, returning: isHere))
+            Go: () => AskToTravel(dialog => dialog.Setup(null, portal, null, returning: isHere), isReturn: isHere)
         )
         {
             IsHere = isHere,
-            Rename = mayRename ? () => OnRenameGuildPortalButtonPressed(portal) : null,
+            Rename = Guild.MayRename(portal) ? () => OnRenameGuildPortalButtonPressed(portal) : null,
             EndTime = portal.expireTs,
         };
     }
 
-    private void OpenGuildPortal()
-    {
-        var here = gameController.locationManager.currentLocation;
-        Azure.AddNewGuildPortal(
-            streetName: "",
-            here.latitude,
-            here.longitude,
-            Await(
-                "Portals/PortalsOpenPortal",
-                () =>
-                {
-                    gameController.sfxController.Play(gameController.sfxController.teleportSfx);
-                    gameController.inventoryController.SubtractStackable(ItemId.GuildPortal, 1);
-                    gameController.monthlyChallengesController.OnGuildPortalOpened();
-                    gameController.Save(async: true);
-                }
-            )
+    private void OpenGuildPortal() =>
+        Guild.OpenPortal(
+            Cover("Portals/PortalsOpenPortal", () => gameController.sfxController.Play(gameController.sfxController.teleportSfx))
         );
-    }
 
     private void OnRenameGuildPortalButtonPressed(GuildPortal portal)
     {
@@ -167,11 +149,11 @@ public partial class PortalsVC
         AskForName(
             string.IsNullOrEmpty(portal.name) ? Texts.Get("Portals/PortalsGuildPortal") : portal.name,
             "Portals/GuildPortalRenameDescription",
-            name => Azure.RenameGuildPortal(portal.ownerId, portal.uuid, name, Await("Portals/PortalsGuildTowers"))
+            name => Azure.RenameGuildPortal(portal.ownerId, portal.uuid, name, Cover("Portals/PortalsGuildTowers"))
         );
     }
 
-    private Action<bool> Await(string failureTitleTerm, Action? succeeded = null) =>
+    private Action<bool> Cover(string failureTitleTerm, Action? succeeded = null) =>
         gameController.hudVC.simpleLoadingScreenVc.ShowUntil(success =>
         {
             if (success)

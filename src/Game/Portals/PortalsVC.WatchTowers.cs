@@ -53,7 +53,7 @@ public partial class PortalsVC
         return new Destination(
             $"#{index + 1} {NameOf(tower)}",
             GetRegionIcon(new Coordinates(tower.lat, tower.lon)),
-            Go: () => AskToTravel(dialog => dialog.Setup(tower, null, null, returning: isHere))
+            Go: () => AskToTravel(dialog => dialog.Setup(tower, null, null, returning: isHere), isReturn: isHere)
         )
         {
             IsHere = isHere,

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>Everywhere the player can travel: the other world, his watchtowers, his guild's portals and a faraway tower.</summary>
-public partial class PortalsVC : ViewController, IPollingScreen
+public partial class PortalsVC : GuildScreenVC, IPollingScreen
 {
     private const int UnderworldOpensAfterStoryStep = 40,
         LongestName = 16;
@@ -20,7 +20,6 @@ public partial class PortalsVC : ViewController, IPollingScreen
     {
         if (newlyPresented)
         {
-            Poll.Reset();
             towerInfo = RegionTowers.GetOfferedTower();
             if (towerInfo == null)
                 LoadTowerInfo();
@@ -29,11 +28,7 @@ public partial class PortalsVC : ViewController, IPollingScreen
         RefreshDisplay();
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("PortalsScreenOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "PortalsScreenOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("PortalsScreenClosed");
 
@@ -63,14 +58,14 @@ public partial class PortalsVC : ViewController, IPollingScreen
 
     private string GetRegionIcon(Coordinates place) => Map.GetSpriteForMapTheme(Map.GetThemeForTile(place.GetTile().Y));
 
-    private void AskToTravel(Action<PortalVC> setUp)
+    private void AskToTravel(Action<PortalVC> setUp, bool isReturn = false)
     {
-        Click();
-        gameController.navigationController.Present(setUp);
+        Click(isReturn ? null : "PortalUsePressed");
+        Screens.Present(setUp);
     }
 
     private void AskForName(string title, string term, Action<string> rename) =>
-        gameController.navigationController.Present<TextFieldDialogVC>(dialog =>
+        Screens.Present<TextFieldDialogVC>(dialog =>
             dialog.Setup(
                 Texts.Quote(title),
                 Texts.Get(term),
@@ -90,24 +85,19 @@ public partial class PortalsVC : ViewController, IPollingScreen
     private void OfferForGems(string titleTerm, string term, int price, string yesTerm, AnalyticsCurrencyReason reason, Action deliver)
     {
         Click();
-        gameController.navigationController.Present<RushDialogVC>(dialog =>
-            dialog.Setup(
-                Texts.Get(titleTerm),
-                Texts.Get(term),
-                price,
-                Currency.DiamondsId,
-                Texts.Get(yesTerm),
-                Texts.Get("General/No"),
-                isPaid =>
-                {
-                    if (!isPaid)
-                        return;
-                    deliver();
-                    gameController.Save(async: true);
-                    RefreshDisplay();
-                },
-                reason
-            )
+        RushDialogVC.AskForGems(
+            gameController,
+            Texts.Get(titleTerm),
+            Texts.Get(term),
+            price,
+            reason,
+            () =>
+            {
+                deliver();
+                gameController.Save(async: true);
+                RefreshDisplay();
+            },
+            yesTerm
         );
     }
 
@@ -218,8 +208,8 @@ public partial class PortalsVC : ViewController, IPollingScreen
             0,
             () =>
             {
-                gameController.guildController.activeGuildId = "sample";
-                gameController.guildController.activeGuildRole = GuildMemberRole.Leader;
+                Guild.activeGuildId = "sample";
+                Guild.activeGuildRole = GuildMemberRole.Leader;
                 gameController.inventoryController.Add(ItemId.GuildPortal, 2);
                 guildPortalsState = state;
                 RefreshDisplay();

@@ -40,11 +40,7 @@ public class RegionTowerVC : ViewController
         LoadTowerInfo();
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("RegionTowerScreenOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "RegionTowerScreenOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("RegionTowerScreenClosed");
 
@@ -94,7 +90,8 @@ public class RegionTowerVC : ViewController
 
     private void Introduce(RegionTowerData towerInfo, RegionTowerMapModel towerMapModel)
     {
-        (this.towerInfo, this.towerMapModel) = (towerInfo, towerMapModel);
+        this.towerInfo = towerInfo;
+        this.towerMapModel = towerMapModel;
         titleText.Text = Texts.Get("Hud/RegionTowerName");
         idLabel.Text = $"#{towerInfo.id}";
         ResourcesUtil.LoadSpriteAsync(ItemCatalogue.Find(RegionTowerController.GiftItem)?.iconResPath, stoneImage);

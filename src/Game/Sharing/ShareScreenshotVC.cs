@@ -52,11 +52,7 @@ public partial class ShareScreenshotVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("SharePopupOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "SharePopupOpened");
 
     public override bool CanBeClosedByBackground() => false;
 

@@ -86,6 +86,13 @@ public abstract partial class ViewController : Screen
     /// <summary>Takes this screen off the stack, wherever it stands. Harmless when it is gone already.</summary>
     public void Close() => gameController.navigationController.Remove(this);
 
+    /// <summary>For <see cref="OnAppeared"/>: coming back from another screen does not count.</summary>
+    protected void TrackOpening(bool newlyPresented, string analyticsEvent)
+    {
+        if (newlyPresented)
+            gameController.analyticsController.Track(analyticsEvent);
+    }
+
     /// <summary>What a close button usually does.</summary>
     protected void CloseWithClick(string? analyticsEvent = null)
     {

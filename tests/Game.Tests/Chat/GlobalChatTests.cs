@@ -2,27 +2,8 @@ using static Vornhollow.Game.GlobalChatChannel;
 
 namespace Vornhollow.Game.Tests;
 
-public class GlobalChatTests
+public class GlobalChatTests() : TwoPlayerTest("Odo Quickfoot")
 {
-    private TestGame game = null!;
-    private Pal odo = null!;
-
-    private GameController Hub => game.gameController;
-
-    [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        odo = new Pal(game, "Odo Quickfoot");
-    }
-
-    [TearDown]
-    public void End()
-    {
-        odo.Dispose();
-        game.Dispose();
-    }
-
     [Test]
     public void NewsReloadTheOpenChannelAndLightTheDotOfAnother()
     {
@@ -78,8 +59,8 @@ public class GlobalChatTests
     [Test]
     public void AFailedLoadCanBeRepeatedAndAnUnsentMessageStaysInTheField()
     {
-        game.Backend.Mishaps.Fail("GetGlobalChatData");
-        game.Backend.Mishaps.Fail("AddGlobalChatMessage");
+        Fail("GetGlobalChatData");
+        Fail("AddGlobalChatMessage");
         Say(global_chat_general, "one");
         var screen = Open();
         game.Click(screen.chat.notice.retryButton);
@@ -91,6 +72,21 @@ public class GlobalChatTests
         Assert.That((Messages(screen), screen.chat.chatInputField.Text), Is.EqualTo(("one", "two")));
     }
 
+    [Test]
+    public void AFailedPollIsRepeatedAndAFailedVoteHidesOnlyForNow()
+    {
+        Say(global_chat_general, "one");
+        var screen = Open();
+        Fail("GetLatestGlobalChatData");
+        Fail("RemoveGlobalChatMessage");
+        game.Click(game.Shown<ChatCell>(screen)[0].removeButton);
+        Say(global_chat_general, "two");
+        game.Play(16);
+        Assert.That((Messages(screen), game.TopScreen), Is.EqualTo(("", (ViewController?)screen)));
+        game.Play(15);
+        game.Scene.StepUntil(() => Messages(screen) == "two|one");
+    }
+
     private GlobalChatVC Open()
     {
         var screen = Hub.navigationController.Present<GlobalChatVC>();
@@ -99,7 +95,7 @@ public class GlobalChatTests
     }
 
     private void Say(GlobalChatChannel channel, string text) =>
-        odo.Call("AddGlobalChatMessage", new { ChannelId = $"{channel}", Message = text });
+        pal.Call("AddGlobalChatMessage", new { ChannelId = $"{channel}", Message = text });
 
     private string Messages(GlobalChatVC screen) => string.Join('|', game.Shown<ChatCell>(screen).Select(cell => cell.messageLabel.Text));
 }

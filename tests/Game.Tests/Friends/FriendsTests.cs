@@ -2,27 +2,9 @@ using FriendRewardType = Vornhollow.Game.FriendsController.FriendRewardType;
 
 namespace Vornhollow.Game.Tests;
 
-public class FriendsTests
+public class FriendsTests() : TwoPlayerTest("Odo Quickfoot")
 {
-    private TestGame game = null!;
-    private Pal odo = null!;
-
-    private GameController Hub => game.gameController;
     private FriendsController Friends => Hub.friendsController;
-
-    [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        odo = new Pal(game, "Odo Quickfoot");
-    }
-
-    [TearDown]
-    public void End()
-    {
-        odo.Dispose();
-        game.Dispose();
-    }
 
     [Test]
     public void APlayerIsFoundAskedAndOnceHeAcceptsGetsTheDailyGift()
@@ -40,11 +22,11 @@ public class FriendsTests
         search.Close();
         Assert.That(game.Shown<FriendCell>(screen).Single().statusLabel.Text, Is.EqualTo("Request sent"));
 
-        odo.Call("AcceptFriend", new { FriendPlayerId = Hub.playfabController.uid });
+        pal.Call("AcceptFriend", new { FriendPlayerId = Hub.playfabController.uid });
         game.Click(screen.giftsButton);
         var gifts = game.Top<FriendGiftsVC>();
         game.Click(gifts.sendButton);
-        game.Backend.Mishaps.Fail("GiveRewardToFriends");
+        Fail("GiveRewardToFriends");
         game.Click(game.Top<FriendGiftSelectorVC>().giftButtons[3]);
         DismissDialog();
         Assert.That(Friends.CanSendGift(), "a failed sending leaves the day's gift");
@@ -52,7 +34,7 @@ public class FriendsTests
         game.Click(game.Top<FriendGiftSelectorVC>().giftButtons[3]);
         DismissDialog();
         Assert.That((game.TopScreen, gifts.sendButton.Enabled), Is.EqualTo((gifts, false)));
-        var odosProfile = odo.Call("GetPlayerProfile", new { updateFriendIds = Array.Empty<string>() }).GetFirstItem()!.player!;
+        var odosProfile = pal.Call("GetPlayerProfile", new { updateFriendIds = Array.Empty<string>() }).GetFirstItem()!.player!;
         Assert.That(odosProfile.pendingGifts!.Single().giftType, Is.EqualTo(3));
         game.Restart();
         Assert.That(Friends.CanSendGift(), Is.False);
@@ -61,11 +43,11 @@ public class FriendsTests
     [Test]
     public void AFriendsGiftIsClaimedOnceAndIsGoneADayLater()
     {
-        odo.Call("AddFriend", new { FriendPlayerId = Hub.playfabController.uid });
+        pal.Call("AddFriend", new { FriendPlayerId = Hub.playfabController.uid });
         var screen = OpenFriends();
         game.Click(game.Shown<FriendCell>(screen).Single().acceptButton);
         game.Scene.StepUntil(() => !Hub.hudVC.simpleLoadingScreenVc.Active);
-        odo.Call("GiveRewardToFriends", new { GiftType = 1 });
+        pal.Call("GiveRewardToFriends", new { GiftType = 1 });
         screen.Close();
         screen = OpenFriends();
         game.Scene.StepUntil(() => screen.giftsBadge.Active);
@@ -79,17 +61,17 @@ public class FriendsTests
         gifts.OnClaimGiftPressed(row);
         game.Restart();
         OpenFriends();
-        game.Scene.StepUntil(() => Friends.HasGiftOfPlayer(odo.Id));
+        game.Scene.StepUntil(() => Friends.HasGiftOfPlayer(pal.Id));
         Assert.That((game.Coins - coins, Friends.HasClaimableGifts()), Is.EqualTo((250, false)));
 
         game.PassSeconds(TimeUtil.SecondsPerDay + 1);
-        Assert.That((Friends.HasGiftOfPlayer(odo.Id), Friends.TryClaim(Friends.rewards[1])), Is.EqualTo((false, (Bundle?)null)));
+        Assert.That((Friends.HasGiftOfPlayer(pal.Id), Friends.TryClaim(Friends.rewards[1])), Is.EqualTo((false, (Bundle?)null)));
     }
 
     [Test]
     public void RequestsLeadAndTrailTheListAndTheFilterNarrowsIt()
     {
-        odo.Call("AddFriend", new { FriendPlayerId = Hub.playfabController.uid });
+        pal.Call("AddFriend", new { FriendPlayerId = Hub.playfabController.uid });
         long now = TimeUtil.GetServerUnixTime(Hub);
         foreach (var (name, isFriend) in ((string, bool)[])[("Abel", false), ("Zoe", true), ("berta", true)])
             Friends.specialUsers.Add(
@@ -120,9 +102,9 @@ public class FriendsTests
     [Test]
     public void EveryFailedCallEndsItsSpinnerAndChangesNothing()
     {
-        odo.Call("AddFriend", new { FriendPlayerId = Hub.playfabController.uid });
+        pal.Call("AddFriend", new { FriendPlayerId = Hub.playfabController.uid });
         foreach (string call in (string[])["GetFriendsList", "AcceptFriend", "RemoveFriend", "SearchPlayers"])
-            game.Backend.Mishaps.Fail(call);
+            Fail(call);
         var screen = OpenFriends();
         Assert.That((screen.notice.retryButton.Active, screen.addButton.Enabled), Is.EqualTo((true, false)));
         game.Click(screen.notice.retryButton);

@@ -1,32 +1,15 @@
 namespace Vornhollow.Game.Tests;
 
-public class ReferralTests
+public class ReferralTests() : TwoPlayerTest("Odo Quickfoot")
 {
-    private TestGame game = null!;
-    private Pal odo = null!;
-
-    private GameController Hub => game.gameController;
-
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        odo = new Pal(game, "Odo Quickfoot");
-        Hub.playfabController.dateCreated = game.Scene.Clock.DeviceTime;
-    }
-
-    [TearDown]
-    public void End()
-    {
-        odo.Dispose();
-        game.Dispose();
-    }
+    public void Begin() => Hub.playfabController.dateCreated = game.Scene.Clock.DeviceTime;
 
     [Test]
     public void AGuestGetsAHundredGemsAtLevelFiveOnce()
     {
         var screen = Open();
-        Redeem(screen, Hub.playfabController.uid.ToLowerInvariant());
+        Redeem(screen, $" {Hub.playfabController.uid.ToLowerInvariant()} ");
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("General/GeneralError")));
         game.Top<GeneralDialogVC>().Close();
 
@@ -35,7 +18,7 @@ public class ReferralTests
         Assert.That((game.Top<TextFieldDialogVC>().inputField.Text, Hub.referralController.HasReferee), Is.EqualTo(("nobody", false)));
         game.Top<TextFieldDialogVC>().Close();
 
-        Redeem(screen, odo.Id);
+        Redeem(screen, pal.Id);
         game.Scene.StepUntil(() => !screen.registerRefereeButton.Active);
         var row = game.Shown<ReferralCell>(screen)[0];
         Assert.That((row.nameLabel.Text, row.claimButton.Active), Is.EqualTo(("Odo Quickfoot", false)));
@@ -47,15 +30,15 @@ public class ReferralTests
     [Test]
     public void AHostGetsTwentyFiveGemsForAGuestOfLevelFiveOnce()
     {
-        odo.Call("RedeemReferralCode", new { Code = Hub.playfabController.uid });
-        odo.ReachLevel(4);
-        game.Backend.Mishaps.Fail("GetAllReferrals");
+        pal.Call("RedeemReferralCode", new { Code = Hub.playfabController.uid });
+        pal.ReachLevel(4);
+        Fail("GetAllReferrals");
         var screen = Open();
         game.Click(screen.notice.retryButton);
         game.Scene.StepUntil(() => !screen.notice.Active);
         Assert.That(game.Shown<ReferralCell>(screen)[0].progressLabel.Text, Is.EqualTo("Level\n4 / 5"));
 
-        odo.ReachLevel(5);
+        pal.ReachLevel(5);
         Assert.That(ClaimTwiceAndRestart(), Is.EqualTo(25));
     }
 

@@ -9,7 +9,7 @@ public class GuildHomeTests : GuildScreenTest
     [TestCase(GuildsTabs.Leaderboard, "getGuildsRanking")]
     public void ATabThatCannotBeLoadedSaysSoAndTriesAgain(GuildsTabs tab, string call)
     {
-        JoinTheMate();
+        JoinThePal();
         Fail(call);
         Open(tab);
         var notice = Rows<ListNotice>().Single();
@@ -20,30 +20,10 @@ public class GuildHomeTests : GuildScreenTest
     }
 
     [Test]
-    public void AQuietTabIsAskedEverMoreRarelyAndAFailureKeepsThePace()
-    {
-        var clock = game.Scene.Clock;
-        var poll = new PollTimer(clock, 1, 2, 4);
-        poll.Reset();
-        (bool, bool)[] answers = [(true, false), (false, false), (true, false), (true, false), (true, true), (true, false)];
-        List<double> waits = [];
-        foreach (var (success, hasNews) in answers)
-        {
-            double start = clock.RealTime;
-            while (!poll.TryBegin())
-                game.Scene.Step();
-            waits.Add(Math.Round(clock.RealTime - start));
-            Assert.That(poll.TryBegin(), Is.False);
-            poll.End(success, hasNews);
-        }
-        Assert.That(waits, Is.EqualTo(new[] { 1, 2, 2, 4, 4, 1 }));
-    }
-
-    [Test]
     public void FinishedChallengesPayOnceAndMoveToTheEnd()
     {
-        JoinTheMate();
-        MateFinishes(0, 2, 5);
+        JoinThePal();
+        PalFinishes(0, 2, 5);
         game.Play(15);
         game.Scene.StepUntil(Guild.HasUnclaimedChallenges);
         Assert.That(Rows<GuildChallengeCell>()[0].challengeContribution.id, Is.EqualTo(1));
@@ -65,11 +45,11 @@ public class GuildHomeTests : GuildScreenTest
     [Test]
     public void AFinishedBoardPaysOnceAndItsRowsNoMore()
     {
-        JoinTheMate();
-        MateFinishes(0);
+        JoinThePal();
+        PalFinishes(0);
         Open(GuildsTabs.Challenges).OnClaimAllPressed();
-        MateFinishes(Enumerable.Range(1, 9));
-        MateFinishes(1);
+        PalFinishes(Enumerable.Range(1, 9));
+        PalFinishes(1);
         Open(GuildsTabs.Challenges);
         Assert.That((Guild.TryClaimChallenge(boardIdx: 1, position: 1), Home.rewardsHint.Active), Is.EqualTo((false, true)));
 
@@ -88,7 +68,7 @@ public class GuildHomeTests : GuildScreenTest
     [Test]
     public void ATrackedChallengeLeadsTheArrowAlsoAfterARestartUntilItIsFinished()
     {
-        JoinTheMate();
+        JoinThePal();
         var challenges = Azure.latestReceivedChallengeData!.challenges!;
         int position = challenges.FindIndex(challenge => Guild.GetTrackingQuestItem(challenge) != null);
         Home.list.Offset = position * 218;
@@ -98,7 +78,7 @@ public class GuildHomeTests : GuildScreenTest
         game.Scene.StepUntil(() => Azure.latestReceivedChallengeData != null);
         Assert.That(Hub.questController.IsActiveTrackingQuest(Guild.GetTrackingQuestItem(challenges[position])!.quest));
 
-        MateFinishes(position);
+        PalFinishes(position);
         Azure.ReloadGuildChallenges();
         game.Scene.StepUntil(Guild.HasUnclaimedChallenges);
         Assert.That(QuestController.ActiveTrackingQuest?.isGuildChallenge, Is.Not.True);
@@ -128,8 +108,8 @@ public class GuildHomeTests : GuildScreenTest
     [Test]
     public void TheUnreadMarkComesWithAMessageAndGoesWithReadingIt()
     {
-        JoinTheMate();
-        mate.Call("AddChatMessage", new { Message = "<b>Hello</b>" });
+        JoinThePal();
+        pal.CallGuild("AddChatMessage", new { Message = "<b>Hello</b>" });
         Azure.SyncLatestGlobalChatMessageIds();
         game.Scene.StepUntil(() =>
             Azure.globalChatChannelReadInfo.Exists(info => info.lastReceivedMessageTS > 0) && Home.chatUnreadIcon.Active
@@ -137,7 +117,7 @@ public class GuildHomeTests : GuildScreenTest
         Open(GuildsTabs.Chat);
         Assert.That((Rows<ChatCell>().Single().messageLabel.Text, Home.chatUnreadIcon.Active), Is.EqualTo(("<b>Hello</b>", false)));
 
-        mate.Call("AddChatMessage", new { Message = "Anybody there?" });
+        pal.CallGuild("AddChatMessage", new { Message = "Anybody there?" });
         game.Play(15);
         game.Scene.StepUntil(() => Azure.latestReceivedChatMessages.Count == 2);
         Assert.That((Rows<ChatCell>()[0].messageLabel.Text, Guild.HasUnreadChat), Is.EqualTo(("Anybody there?", false)));
@@ -146,7 +126,7 @@ public class GuildHomeTests : GuildScreenTest
     [Test]
     public void EnterSendsButLeavingTheFieldDoesNotAndAFailedMessageStaysInIt()
     {
-        JoinTheMate();
+        JoinThePal();
         var chat = Open(GuildsTabs.Chat).chat;
         Press(chat.chatInputField);
         chat.chatInputField.Text = "Good morning";
@@ -159,7 +139,7 @@ public class GuildHomeTests : GuildScreenTest
         game.Tap(Key.Enter);
         game.Scene.StepUntil(() => chat.chatInputField.Text == "");
         Assert.That(
-            mate.Call("GetGuildChatData").guildChat!.chatMessages!.Select(line => line.message),
+            pal.CallGuild("GetGuildChatData").guildChat!.chatMessages!.Select(line => line.message),
             Is.EqualTo(new[] { "Good morning" })
         );
         Assert.That((Rows<ChatCell>().Count, Guild.HasUnreadChat, chat.chatInputField.IsFocused), Is.EqualTo((1, false, true)));

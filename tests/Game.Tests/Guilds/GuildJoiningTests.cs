@@ -10,7 +10,7 @@ public class GuildJoiningTests : GuildScreenTest
         Assert.That(game.TopScreen, Is.Null);
 
         Hub.progressController.level = new SafeInt(5);
-        JoinTheMate();
+        JoinThePal();
         Home.Close();
         Azure.latestReceivedDataVersion = 1;
         Hub.hudVC.OnGuildButtonPressed();
@@ -52,7 +52,7 @@ public class GuildJoiningTests : GuildScreenTest
     [Test]
     public void JoiningShowsTheGuildsOwnWordsAndClosesTheShelfForADay()
     {
-        mate.Found("<size=99>x", isLocked: false);
+        pal.Found("<size=99>x", isLocked: false);
         Guild.activeGuildRole = GuildMemberRole.Leader;
         Press(Rows<GuildInfoCell>(OpenFinder("99>x")).Single().joinButton);
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Match("x: .*walk").And.Not.Match("<size|<b>|\n"));
@@ -62,13 +62,13 @@ public class GuildJoiningTests : GuildScreenTest
         Assert.That((Guild.activeGuildRole, Home.editButton.Active), Is.EqualTo((GuildMemberRole.Member, false)));
         Assert.That(Open(GuildsTabs.Trader).notice.textLabel.Text, Does.Contain("23 hours").Or.Contain("1 day"));
         game.Restart();
-        Assert.That((Guild.activeGuildId, Guild.IsGuildShopUnlocked()), Is.EqualTo((mate.GuildId, false)));
+        Assert.That((Guild.activeGuildId, Guild.IsGuildShopUnlocked()), Is.EqualTo((pal.GuildId, false)));
     }
 
     [Test]
     public void AnApplicationThatIsAcceptedMeanwhileOpensTheGuild()
     {
-        mate.Found("Mill Walkers", isLocked: true);
+        pal.Found("Mill Walkers", isLocked: true);
         var finder = OpenFinder("mill walk");
         Press(Rows<GuildInfoCell>(finder).Single().applyButton);
         Agree();
@@ -78,7 +78,7 @@ public class GuildJoiningTests : GuildScreenTest
         Assert.That(Rows<GuildInfoCell>(finder).Single().pendingApprovalLabel.Active);
         finder.Close();
 
-        mate.AcceptThePlayer();
+        pal.AcceptThePlayer();
         foreach (string call in new[] { "ListGroupMembers", "GetObjects" })
         {
             Fail(call);
@@ -93,9 +93,9 @@ public class GuildJoiningTests : GuildScreenTest
     [Test]
     public void FiveOpenApplicationsAreEnough()
     {
-        mate.Found("Mill Walkers", isLocked: true);
+        pal.Found("Mill Walkers", isLocked: true);
         var finder = OpenFinder("mill walk");
-        foreach (var guild in finder.joinableGuilds!.Where(guild => guild.id != mate.GuildId).Take(5))
+        foreach (var guild in finder.joinableGuilds!.Where(guild => guild.id != pal.GuildId).Take(5))
             guild.pendingApproval = 1;
         Press(Rows<GuildInfoCell>(finder).Single().applyButton);
         ExpectToBeTold("Guilds/GuildsLobbyErrorMaxPendingInvites");
@@ -108,7 +108,7 @@ public class GuildJoiningTests : GuildScreenTest
     [TestCase(true, "ApplyToGroup", "Guilds/GuildsLobbyErrorApplyFailed")]
     public void AFailedWayInLeavesThePlayerInTheFinder(bool isLocked, string call, string term)
     {
-        mate.Found("Mill Walkers", isLocked);
+        pal.Found("Mill Walkers", isLocked);
         var row = Rows<GuildInfoCell>(OpenFinder("mill walk")).Single();
         Fail(call);
         Press(isLocked ? row.applyButton : row.joinButton);
@@ -149,7 +149,7 @@ public class GuildJoiningTests : GuildScreenTest
     [TestCase(100, "Owls", "Hoo", "CreateGroup", "Guilds/GuildsCreateError")]
     public void AGuildThatIsNotFoundedCostsNothing(int gems, string name, string description, string? call, string term)
     {
-        mate.Found("Mill Walkers", isLocked: false);
+        pal.Found("Mill Walkers", isLocked: false);
         game.SetBalance(Currency.DiamondsId, gems);
         var form = FillInForm(name, description);
         if (call != null)

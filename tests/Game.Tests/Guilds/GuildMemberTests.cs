@@ -58,18 +58,18 @@ public class GuildMemberTests : GuildScreenTest
     {
         FoundOwnGuild();
         Open(GuildsTabs.Members);
-        Press(RowOf(mate.Id).acceptInviteButton);
+        Press(RowOf(pal.Id).acceptInviteButton);
         Agree();
         Press(Home.leaveButton);
         ExpectToBeTold("Guilds/GuildMembersErrorAdminLeave");
         Choose(Uid, dialog => dialog.memberButton);
         ExpectToBeTold("Guilds/GuildErrorLastLeader");
 
-        Choose(mate.Id, dialog => dialog.leaderButton);
+        Choose(pal.Id, dialog => dialog.leaderButton);
         Fail("CreateRole");
         Choose(Uid, dialog => dialog.coLeaderButton);
         Assert.That(
-            (Guild.activeGuildRole, Home.editButton.Active, RowOf(mate.Id).removeButton.Active),
+            (Guild.activeGuildRole, Home.editButton.Active, RowOf(pal.Id).removeButton.Active),
             Is.EqualTo((CoLeader, false, false))
         );
 
@@ -79,7 +79,7 @@ public class GuildMemberTests : GuildScreenTest
             (game.TopScreen, Guild.IsInGuild, Guild.activeGuildRole, Guild.IsGuildShopUnlocked()),
             Is.EqualTo(((ViewController?)null, false, Member, false))
         );
-        Assert.That(game.Await(mate.Backend.ListGroupMembers(mate.GuildId)).Sum(role => role.MemberEntityIds.Count), Is.EqualTo(1));
+        Assert.That(game.Await(pal.Backend.ListGroupMembers(pal.GuildId)).Sum(role => role.MemberEntityIds.Count), Is.EqualTo(1));
     }
 
     [Test]
@@ -87,23 +87,23 @@ public class GuildMemberTests : GuildScreenTest
     {
         FoundOwnGuild();
         Open(GuildsTabs.Members);
-        FailsWith("RemoveGroupApplication", RowOf(mate.Id).removeButton, "GuildMembersErrorRejectFailed");
+        FailsWith("RemoveGroupApplication", RowOf(pal.Id).removeButton, "GuildMembersErrorRejectFailed");
         FailsWith("RemoveMember", Home.leaveButton, "GuildMembersErrorLeave");
-        FailsWith("GetGuildMembers", RowOf(mate.Id).acceptInviteButton, "GuildsLobbyErrorRetrieve");
-        FailsWith("getGroupMemberships", RowOf(mate.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
-        FailsWith("AcceptGroupApplication", RowOf(mate.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
-        Press(RowOf(mate.Id).acceptInviteButton);
+        FailsWith("GetGuildMembers", RowOf(pal.Id).acceptInviteButton, "GuildsLobbyErrorRetrieve");
+        FailsWith("getGroupMemberships", RowOf(pal.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
+        FailsWith("AcceptGroupApplication", RowOf(pal.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
+        Press(RowOf(pal.Id).acceptInviteButton);
         Agree();
 
         Fail("ChangeGuildMemberRole");
-        Choose(mate.Id, dialog => dialog.coLeaderButton);
+        Choose(pal.Id, dialog => dialog.coLeaderButton);
         ExpectToBeTold("Guilds/GuildErrorSwitchRoleFailed");
-        FailsWith("RemovePlayerFromGuild", RowOf(mate.Id).removeButton, "GuildMembersErrorRemoveFailed");
-        Assert.That(RowOf(mate.Id).guildMember.guildMemberRole, Is.EqualTo(Member));
+        FailsWith("RemovePlayerFromGuild", RowOf(pal.Id).removeButton, "GuildMembersErrorRemoveFailed");
+        Assert.That(RowOf(pal.Id).guildMember.guildMemberRole, Is.EqualTo(Member));
 
-        Press(RowOf(mate.Id).removeButton);
+        Press(RowOf(pal.Id).removeButton);
         Agree();
-        Assert.That((Rows<GuildMemberCell>().Count, game.Await(mate.Backend.ListMembership()).Count), Is.EqualTo((1, 0)));
+        Assert.That((Rows<GuildMemberCell>().Count, game.Await(pal.Backend.ListMembership()).Count), Is.EqualTo((1, 0)));
 
         void FailsWith(string call, Button button, string term)
         {
@@ -128,11 +128,11 @@ public class GuildMemberTests : GuildScreenTest
     [Test]
     public void PromotionAndRemovalByAnotherReachTheRunningGame()
     {
-        JoinTheMate();
-        mate.ChangeThePlayersRole("members", "admins");
-        Assert.That((Open(GuildsTabs.Members).editButton.Active, RowOf(mate.Id).roleButton.Active), Is.EqualTo((true, true)));
+        JoinThePal();
+        pal.ChangeThePlayersRole("members", "admins");
+        Assert.That((Open(GuildsTabs.Members).editButton.Active, RowOf(pal.Id).roleButton.Active), Is.EqualTo((true, true)));
 
-        mate.RemoveThePlayer();
+        pal.RemoveThePlayer();
         Home.SwitchToTab(GuildsTabs.Chat);
         ExpectToBeTold("Guilds/GuildLost");
         Assert.That((game.TopScreen, Guild.IsInGuild, Guild.activeGuildRole), Is.EqualTo(((ViewController?)null, false, Member)));
@@ -143,12 +143,12 @@ public class GuildMemberTests : GuildScreenTest
     [TestCase("second buyer", "Guilds/GuildMembersErrorCapacityBought", 0, 18)]
     public void MorePlacesCostGemsOnlyWhenTheyCome(string? mishap, string term, int paid, int capacity)
     {
-        JoinTheMate();
+        JoinThePal();
         Press(Open(GuildsTabs.Members).capacityButton);
         if (mishap == "cut off")
             Fail("UpdateGuildExtraMemberSlots");
         else if (mishap != null)
-            mate.Call("UpdateGuildExtraMemberSlots", new { ExtraMemberSlots = 3, SyncOnly = false });
+            pal.CallGuild("UpdateGuildExtraMemberSlots", new { ExtraMemberSlots = 3, SyncOnly = false });
         Agree();
         ExpectToBeTold(term, "18");
         Assert.That((Gems - Purse.Gems, Guild.GetGuildMembersCapacity()), Is.EqualTo((paid, capacity)));
@@ -159,7 +159,7 @@ public class GuildMemberTests : GuildScreenTest
     public void ACardAsksForFriendshipOnceAndEarnsTheAchievement(bool isInvented)
     {
         var person = Hub.cachedLocalDataController.GetRandomPlayer()!;
-        var card = OpenCard(isInvented ? person.playerId! : mate.Id);
+        var card = OpenCard(isInvented ? person.playerId! : pal.Id);
         Assert.That(card.levelLabel.Text, Is.EqualTo(isInvented ? $"Level {person.level}" : "Level ?"));
         if (!isInvented)
         {

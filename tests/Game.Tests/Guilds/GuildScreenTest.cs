@@ -1,15 +1,11 @@
 namespace Vornhollow.Game.Tests;
 
 /// <summary>A player of level 5 with coins and gems, a second player, and the moves that tests of the guild's screens share.</summary>
-public abstract class GuildScreenTest
+public abstract class GuildScreenTest() : TwoPlayerTest("Maren")
 {
     protected const int Coins = 100_000,
         Gems = 2000;
 
-    protected TestGame game = null!;
-    protected GuildMate mate = null!;
-
-    protected GameController Hub => game.gameController;
     protected GuildController Guild => Hub.guildController;
     protected AzureController Azure => Hub.azureController;
     protected InventoryController Bag => Hub.inventoryController;
@@ -19,19 +15,10 @@ public abstract class GuildScreenTest
     [SetUp]
     public void Begin()
     {
-        game = new TestGame();
         game.SkipTutorials();
         Hub.progressController.level = new SafeInt(5);
         game.SetBalance(Currency.CoinsId, Coins);
         game.SetBalance(Currency.DiamondsId, Gems);
-        mate = new GuildMate(game, "Maren");
-    }
-
-    [TearDown]
-    public void End()
-    {
-        mate.Dispose();
-        game.Dispose();
     }
 
     protected GuildSelectVC OpenFinder(string search = "")
@@ -44,9 +31,9 @@ public abstract class GuildScreenTest
     }
 
     /// <summary>The other player leads; the shelf is open already.</summary>
-    protected void JoinTheMate()
+    protected void JoinThePal()
     {
-        mate.Found("Mill Walkers", isLocked: false);
+        pal.Found("Mill Walkers", isLocked: false);
         Press(Rows<GuildInfoCell>(OpenFinder("mill walk")).Single().joinButton);
         Agree();
         Guild.guildShopUnlockTS = 0;
@@ -58,7 +45,7 @@ public abstract class GuildScreenTest
     {
         Assert.That(game.Await(Guild.Create(new("Night Watch", "Always awake.", true, 1, 2, 3))), Is.Null);
         game.SetBalance(Currency.DiamondsId, Gems);
-        mate.ApplyTo(Guild.activeGuildId);
+        pal.ApplyTo(Guild.activeGuildId);
         Hub.navigationController.Present<GuildsVC>();
     }
 
@@ -93,13 +80,11 @@ public abstract class GuildScreenTest
         Agree();
     }
 
-    protected void Fail(string call) => game.Backend.Mishaps.Fail(call);
-
-    protected void MateFinishes(params IEnumerable<int> positions)
+    protected void PalFinishes(params IEnumerable<int> positions)
     {
-        var board = mate.Call("GetGuildChallengesData").guildChallenges!;
+        var board = pal.CallGuild("GetGuildChallengesData").guildChallenges!;
         foreach (var challenge in positions.Select(position => board.challenges![position]))
-            mate.Call(
+            pal.CallGuild(
                 "AddGuildChallengeProgress",
                 new
                 {

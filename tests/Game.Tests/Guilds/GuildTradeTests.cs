@@ -5,13 +5,13 @@ public class GuildTradeTests : GuildScreenTest
     private const ItemId Potion = ItemId.LargeXpPotion,
         Sword = ItemId.Tier1OneHandedSword;
 
-    private List<TradeItem> Shelf => mate.Call("GetGuildTradeData").guildTrade!.items!;
+    private List<TradeItem> Shelf => pal.CallGuild("GetGuildTradeData").guildTrade!.items!;
 
     [Test]
     public void ARarePieceChangesHandsWithItsPerkAndColours()
     {
-        JoinTheMate();
-        mate.Offer(
+        JoinThePal();
+        pal.Offer(
             new
             {
                 ItemId = Sword,
@@ -42,7 +42,7 @@ public class GuildTradeTests : GuildScreenTest
     [Test]
     public void PartOfAStackIsSoldAtOnceAndTakenBackForTheSameCoins()
     {
-        JoinTheMate();
+        JoinThePal();
         var stack = Bag.Add(Potion, 12)!;
         Press(Open(GuildsTabs.Trader).sellButton);
         var picker = game.Top<TraderVC>();
@@ -64,8 +64,8 @@ public class GuildTradeTests : GuildScreenTest
     [Test]
     public void ADealIsSettledAndSavedAlsoWhenItsScreenHasGone()
     {
-        JoinTheMate();
-        mate.Offer(new { ItemId = Potion });
+        JoinThePal();
+        pal.Offer(new { ItemId = Potion });
         Open(GuildsTabs.Trader);
         Press(Rows<GeneralItemCell>().Single().selectButton);
         game.Top<GeneralDialogVC>().OnYesPressed();
@@ -81,13 +81,13 @@ public class GuildTradeTests : GuildScreenTest
     [TestCase("cut off", GuildController.NotConnected)]
     public void APurchaseThatFailsMovesNothing(string mishap, string term)
     {
-        JoinTheMate();
-        mate.Offer(new { ItemId = Potion });
+        JoinThePal();
+        pal.Offer(new { ItemId = Potion });
         Open(GuildsTabs.Trader);
         if (mishap == "too poor")
             game.SetBalance(Currency.CoinsId, 1);
         else if (mishap == "too late")
-            mate.Call("RemoveTradeItem", new { Uuid = Shelf[0].uuid, Amount = 1 });
+            pal.CallGuild("RemoveTradeItem", new { Uuid = Shelf[0].uuid, Amount = 1 });
         else
             Fail("RemoveTradeItem");
         int coins = game.Coins;
@@ -101,7 +101,7 @@ public class GuildTradeTests : GuildScreenTest
     [Test]
     public void AnOfferThatDoesNotArriveIsNotPaidAndFullStallsOfferAnotherForGems()
     {
-        JoinTheMate();
+        JoinThePal();
         var stack = Bag.Add(Potion, 2)!;
         Fail("AddGuildTradeItem");
         Assert.That(

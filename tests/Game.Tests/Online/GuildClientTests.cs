@@ -95,16 +95,32 @@ public class GuildClientTests
     [Test]
     public void PollsComeMoreRarelyWithoutNewsAndSoonAgainAfterSome()
     {
-        var poll = new BackgroundPoll(60, 150, 300);
-        List<int> times = [];
-        for (int second = 0; second <= 1200; second++)
+        var clock = game.Scene.Clock;
+        var poll = new PollTimer(clock, 1, 2, 4);
+        List<double> waits = [];
+        Answer(success: true, hasNews: false);
+        Answer(success: false, hasNews: false);
+        Answer(success: true, hasNews: false);
+        Answer(success: true, hasNews: false);
+        Answer(success: true, hasNews: true);
+        Answer(success: true, hasNews: false);
+        Answer(success: true, hasNews: false, meanwhile: poll.Reset);
+        Answer(success: true, hasNews: false);
+        game.Play(3);
+        Assert.That(poll.TryBegin(isNeeded: false), Is.False);
+        Answer(success: true, hasNews: false);
+        Assert.That(waits, Is.EqualTo(new[] { 1, 2, 2, 4, 4, 1, 2, 1, 1 }));
+
+        void Answer(bool success, bool hasNews, Action? meanwhile = null)
         {
-            if (!poll.TryBegin(second, isNeeded: second is < 1000 or > 1010))
-                continue;
-            times.Add(second);
-            poll.End(second, success: second != 210, hadNews: second == 660);
+            double start = clock.RealTime;
+            while (!poll.TryBegin())
+                game.Scene.Step();
+            waits.Add(Math.Round(clock.RealTime - start));
+            Assert.That(poll.TryBegin(), Is.False, "one question at a time");
+            meanwhile?.Invoke();
+            poll.End(success, hasNews);
         }
-        Assert.That(times, Is.EqualTo(new[] { 60, 210, 360, 660, 720, 870, 1071 }));
     }
 
     [Test]

@@ -102,13 +102,12 @@ public partial class DeedTests
 
     private void AddFriend()
     {
-        using var pal = new Pal(game, "Jorun");
         game.Await(Hub.friendsController.AddFriend(pal.Id, "Jorun", new(IsListed: false, IsFriend: false, FriendsCount: 0)));
     }
 
     private void OpenGuildPortal()
     {
-        JoinTheMate();
+        JoinThePal();
         Home.Close();
         Bag.Add(ItemId.GuildPortal, 1);
         var portals = Hub.navigationController.Present<PortalsVC>();
@@ -119,8 +118,8 @@ public partial class DeedTests
 
     private void BuyFromGuild()
     {
-        JoinTheMate();
-        mate.Offer(new { ItemId = ItemId.SmallPotion });
+        JoinThePal();
+        pal.Offer(new { ItemId = ItemId.SmallPotion });
         Open(GuildsTabs.Trader);
         Press(Rows<GeneralItemCell>().Single().selectButton);
         Agree();
@@ -128,21 +127,21 @@ public partial class DeedTests
 
     private void SellToGuild()
     {
-        JoinTheMate();
+        JoinThePal();
         game.Await(Guild.Sell(Bag.Add(ItemId.SmallPotion, 1)!, 1));
     }
 
     private void ClaimGuildChallenge()
     {
-        JoinTheMate();
-        MateFinishes(0);
+        JoinThePal();
+        PalFinishes(0);
         Open(GuildsTabs.Challenges).OnClaimAllPressed();
     }
 
     private void ClaimGuildBoard()
     {
-        JoinTheMate();
-        MateFinishes(Enumerable.Range(0, 10));
+        JoinThePal();
+        PalFinishes(Enumerable.Range(0, 10));
         Press(Open(GuildsTabs.Challenges).rewardsButton);
         Press(Rows<GuildChallengesOverviewCell>(game.TopScreen).Single().claimButton);
     }

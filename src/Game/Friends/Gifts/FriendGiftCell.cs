@@ -15,7 +15,8 @@ public class FriendGiftCell : GameWidget
 
     public void Setup(FriendReward reward, FriendGiftCellListener? listener)
     {
-        (this.reward, this.listener) = (reward, listener);
+        this.reward = reward;
+        this.listener = listener;
         var friends = gameController.friendsController;
         ResourcesUtil.LoadSpriteAsync(FriendsController.GetGiftIcon(reward.type), iconImage);
         nameLabel.Text = FriendsController.GetGiftTitle(reward.type);

@@ -21,11 +21,7 @@ public class FriendGiftSelectorVC : ViewController
         }
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("FriendGiftSelectorOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "FriendGiftSelectorOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("FriendGiftSelectorClosed");
 

@@ -31,11 +31,7 @@ public class FriendGiftsVC : ViewController, FriendGiftCellListener
 
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("FriendGiftsOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "FriendGiftsOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("FriendGiftsClosed");
 

@@ -43,7 +43,8 @@ public class ReferralCell : GameWidget
 
     private void Show(CosmosItem? guest, string? name, bool isClaimable, ReferralCellListener? listener)
     {
-        (cosmosItem, this.listener) = (guest, listener);
+        cosmosItem = guest;
+        this.listener = listener;
         paper.Active = true;
         footerLabel.Active = false;
         refereeIcon.Active = guest == null;

@@ -16,7 +16,8 @@ public class ReferralController : Controller
 
     public void LoadSaveGame(ReferralControllerSaveData? data)
     {
-        (refereeId, refereeName) = (data?.refereeId, data?.refereeName);
+        refereeId = data?.refereeId;
+        refereeName = data?.refereeName;
         refereeBonusClaimed = data?.refereeBonusClaimed ?? false;
         claimedReferralIds = [.. data?.claimedReferralIds ?? []];
     }

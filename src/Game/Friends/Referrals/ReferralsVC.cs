@@ -27,11 +27,7 @@ public class ReferralsVC : ViewController, ReferralCellListener
             RefreshDisplay();
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("ReferralsOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "ReferralsOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("ReferralsClosed");
 

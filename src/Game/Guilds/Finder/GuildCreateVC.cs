@@ -49,7 +49,9 @@ public class GuildCreateVC : GuildScreenVC, GuildBadgeEditorVCListener
 
     public void OnBadgeUpdated(int badgeIdx, int fgColorIdx, int bgColorIdx)
     {
-        (this.badgeIdx, badgeForegroundIdx, badgeBackgroundIdx) = (badgeIdx, fgColorIdx, bgColorIdx);
+        this.badgeIdx = badgeIdx;
+        badgeForegroundIdx = fgColorIdx;
+        badgeBackgroundIdx = bgColorIdx;
         badge.Show(badgeIdx, fgColorIdx, bgColorIdx);
     }
 

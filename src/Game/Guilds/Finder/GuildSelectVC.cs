@@ -96,7 +96,7 @@ public class GuildSelectVC : GuildScreenVC, GuildInfoCellListener
     /// <summary>Lets the guild speak for itself before the player commits.</summary>
     private void Introduce(GuildInfo guild, string titleTerm, string yesTerm, Action<string> onYes) =>
         Block(
-            Guild.ReadDescription(guild.id),
+            Guild.ReadDescription(guild.id, ifMissing: guild.locked == 1 ? "" : null),
             description =>
             {
                 if (description == null)

@@ -104,11 +104,11 @@ public partial class GuildsVC : GuildMemberCellListener
             Refuse("Guilds/GuildMembersErrorMaxCapacity");
             return;
         }
-        OfferForGems(
+        RushDialogVC.AskForGems(
+            gameController,
             Texts.Get(CapacityTitle),
             Texts.Get("Guilds/GuildMembersIncreaseCapacityDescription", $"{capacity}", $"{capacity + GuildController.SlotsPerPurchase}"),
             GuildController.GetCapacityPrice(capacity),
-            "General/Yes",
             AnalyticsCurrencyReason.guildsize_increase,
             () => Await(Guild.RaiseCapacity(capacity), OnCapacityRaised)
         );

@@ -35,37 +35,20 @@ public partial class GuildsVC : GeneralItemCellListener
     private void OnTraderAddExtraItemSellSlotPressed()
     {
         Click();
-        OfferForGems(
+        RushDialogVC.AskForGems(
+            gameController,
             Texts.Get("Guilds/GuildsTradeExtraSellSlotTitle"),
             Texts.Get("Guilds/GuildsTradeExtraSellSlotDescription"),
             Guild.GetNextSellSlotPrice(),
-            "General/Unlock",
             AnalyticsCurrencyReason.extra_item_sell_slot,
             () =>
             {
                 Guild.OnSellSlotBought();
                 RefreshDisplay();
-            }
+            },
+            yesTerm: "General/Unlock"
         );
     }
-
-    private void OfferForGems(string title, string text, int gems, string yesTerm, AnalyticsCurrencyReason reason, Action paid) =>
-        Screens.Present<RushDialogVC>(dialog =>
-            dialog.Setup(
-                title,
-                text,
-                gems,
-                Currency.DiamondsId,
-                Texts.Get(yesTerm),
-                Texts.Get("General/No"),
-                isPaid =>
-                {
-                    if (isPaid)
-                        paid();
-                },
-                reason
-            )
-        );
 
     private void AskHowMany(Item item, SliderDialogMode mode, Action<int> chosen)
     {

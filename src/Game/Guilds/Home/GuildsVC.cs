@@ -3,10 +3,6 @@ namespace Vornhollow.Game;
 /// <summary>The player's own guild in five tabs. Each tab fetches its content when it is opened; three keep asking for news.</summary>
 public partial class GuildsVC : GuildScreenVC, IPollingScreen
 {
-    private const float ActivePollInterval = 15,
-        FirstInactivePollInterval = 30,
-        MaxInactivePollInterval = 60;
-
     public GuildBadge badge = null!;
     public Label guildNameLabel = null!;
     public Button editButton = null!;
@@ -35,8 +31,7 @@ public partial class GuildsVC : GuildScreenVC, IPollingScreen
 
     private AzureController Azure => gameController.azureController;
 
-    private PollTimer Poll =>
-        field ??= new(gameController.Scene.Clock, ActivePollInterval, FirstInactivePollInterval, MaxInactivePollInterval);
+    private PollTimer Poll => field ??= new(gameController.Scene.Clock, 15, 30, 60);
 
     public bool Polls(SharedData data) => data == SharedData.Board || data == SharedData.Chat && activeTabIdx == GuildsTabs.Chat;
 
@@ -106,7 +101,7 @@ public partial class GuildsVC : GuildScreenVC, IPollingScreen
             return;
         }
         chatUnreadIcon.Active = Guild.HasUnreadChat;
-        if (activeTabIdx <= GuildsTabs.Chat && Poll.TryBegin())
+        if (Poll.TryBegin(isNeeded: activeTabIdx <= GuildsTabs.Chat))
             AskForNews();
     }
 
@@ -123,23 +118,6 @@ public partial class GuildsVC : GuildScreenVC, IPollingScreen
         Click();
         Screens.Present<GuildCreateVC>(screen => screen.Setup(createMode: false));
     }
-
-    private void CheckGuildMembership() =>
-        Guild.Ask(
-            Guild.HasLostGuild(),
-            isLost =>
-            {
-                if (!isLost || IsClosed)
-                    return;
-                Screens.PopAllViewController();
-                GeneralDialogVC.Tell(
-                    gameController,
-                    Texts.Get("Hud/DefaultGuilds"),
-                    Texts.Get("Guilds/GuildLost"),
-                    SpritePath.Icon("vertical-banner", "gold", "goldDark")
-                );
-            }
-        );
 
     /// <summary>A tab never shows what was fetched before it was opened.</summary>
     private void Reload()
@@ -184,7 +162,7 @@ public partial class GuildsVC : GuildScreenVC, IPollingScreen
 
         void OnPolled(bool success, bool hasNews)
         {
-            Poll.End(success, hasNews || load != latestLoad);
+            Poll.End(success, hasNews);
             OnAnswered(load, success);
         }
     }
@@ -199,7 +177,6 @@ public partial class GuildsVC : GuildScreenVC, IPollingScreen
         else if (state == TabState.Loading)
             state = TabState.Failed;
 
-        // A guild also stops answering somebody whom it has removed.
         if (!success)
             CheckGuildMembership();
         if (isVisible)

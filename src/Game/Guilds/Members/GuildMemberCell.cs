@@ -40,12 +40,7 @@ public class GuildMemberCell : GameWidget
 
         roleButton.Active = viewerRole == GuildMemberRole.Leader && !member.joinRequest;
         acceptInviteButton.Active = member.joinRequest && viewerRole != GuildMemberRole.Member && !isOwn;
-        removeButton.Active =
-            !isOwn
-            && (
-                viewerRole == GuildMemberRole.Leader
-                || viewerRole == GuildMemberRole.CoLeader && member.guildMemberRole == GuildMemberRole.Member
-            );
+        removeButton.Active = !isOwn && member.CanBeRemovedBy(viewerRole);
     }
 
     private string Describe(GuildMember member)

@@ -29,11 +29,7 @@ public class ExplorationPointVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("ExplorationPointOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "ExplorationPointOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("ExplorationPointClosed");
 

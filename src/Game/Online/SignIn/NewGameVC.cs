@@ -9,11 +9,7 @@ public class NewGameVC : ViewController
     public Button newGameButton = null!;
     public Action? newGameWanted;
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("NewGameOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "NewGameOpened");
 
     public override bool CanBeClosedByBackground() => false;
 

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>Waits for the first document of the player's guild, and then opens the guild.</summary>
-public class NotConnectedVC : ViewController
+public class NotConnectedVC : GuildScreenVC
 {
     private const double SecondsAfterFailure = 2;
 
@@ -20,17 +20,25 @@ public class NotConnectedVC : ViewController
     {
         base.Update(seconds);
         var azure = gameController.azureController;
-        if (!azure.IsSocketAvailable() || !gameController.guildController.IsInGuild)
+        if (!azure.IsSocketAvailable() || !Guild.IsInGuild)
             return;
         if (azure.latestReceivedDataVersion != AzureController.NoGuildData)
         {
-            gameController.navigationController.PopAllViewController();
+            Screens.PopAllViewController();
             gameController.hudVC.guildsButton.Open();
         }
         else if (!fetchingLatestVersion && Now >= nextFetch)
         {
             fetchingLatestVersion = true;
-            azure.ReloadGeneral(_ => (fetchingLatestVersion, nextFetch) = (false, Now + SecondsAfterFailure));
+            azure.ReloadGeneral(OnAnswered);
         }
+    }
+
+    private void OnAnswered(bool success)
+    {
+        fetchingLatestVersion = false;
+        nextFetch = Now + SecondsAfterFailure;
+        if (!success)
+            CheckGuildMembership();
     }
 }

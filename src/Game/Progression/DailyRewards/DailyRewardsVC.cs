@@ -15,11 +15,7 @@ public class DailyRewardsVC : ViewController
         claimButton.Enabled = !streak.currentDayClaimed;
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("DailyRewardsOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "DailyRewardsOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("DailyRewardsClosed");
 

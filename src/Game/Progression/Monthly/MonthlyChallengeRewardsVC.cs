@@ -14,11 +14,7 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
 
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("MonthlyChallengeRewardsOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "MonthlyChallengeRewardsOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("MonthlyChallengeRewardsClosed");
 

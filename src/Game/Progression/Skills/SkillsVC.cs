@@ -106,21 +106,13 @@ public partial class SkillsVC : ViewController
     private void OnResetSkillsButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        gameController.navigationController.Present<RushDialogVC>(dialog =>
-            dialog.Setup(
-                Texts.Get("Skills/SkillDialogResetTitle"),
-                Texts.Get("Skills/SkillDialogResetDescription"),
-                ResetPrice,
-                Currency.DiamondsId,
-                Texts.Get("General/Yes"),
-                Texts.Get("General/No"),
-                isPaid =>
-                {
-                    if (isPaid)
-                        Reset();
-                },
-                AnalyticsCurrencyReason.skill_reset
-            )
+        RushDialogVC.AskForGems(
+            gameController,
+            Texts.Get("Skills/SkillDialogResetTitle"),
+            Texts.Get("Skills/SkillDialogResetDescription"),
+            ResetPrice,
+            AnalyticsCurrencyReason.skill_reset,
+            Reset
         );
     }
 

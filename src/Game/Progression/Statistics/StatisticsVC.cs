@@ -17,11 +17,7 @@ public class StatisticsVC : ViewController
         }
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("StatisticsScreenOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "StatisticsScreenOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("StatisticsScreenClosed");
 

@@ -50,11 +50,7 @@ public partial class ShopVC : ViewController
         ShowBalances();
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("ShopOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "ShopOpened");
 
     public override bool CanBeClosedByBackground() => !ownsShopRewardClaim;
 

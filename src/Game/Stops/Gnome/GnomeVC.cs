@@ -31,11 +31,7 @@ public class GnomeVC : ViewController
             diorama.Add(Diorama.Place("Box", new Vector3(.5f, 0, -.6f), .6f, aside: 24));
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("GnomeOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "GnomeOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("GnomeClosed");
 

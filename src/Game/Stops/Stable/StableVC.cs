@@ -67,21 +67,13 @@ public class StableVC : ViewController
     private void OnBuyButtonPressed(HorseConfig mount)
     {
         Click();
-        gameController.navigationController.Present<RushDialogVC>(dialog =>
-            dialog.Setup(
-                mount.displayName,
-                Texts.Get("Settlement/StableBuyConfirm"),
-                mount.price,
-                Currency.DiamondsId,
-                Texts.Get("General/Yes"),
-                Texts.Get("General/No"),
-                isPaid =>
-                {
-                    if (isPaid)
-                        OnBought(mount);
-                },
-                AnalyticsCurrencyReason.horse_purchase
-            )
+        RushDialogVC.AskForGems(
+            gameController,
+            mount.displayName,
+            Texts.Get("Settlement/StableBuyConfirm"),
+            mount.price,
+            AnalyticsCurrencyReason.horse_purchase,
+            () => OnBought(mount)
         );
     }
 

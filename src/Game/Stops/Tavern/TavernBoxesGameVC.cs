@@ -53,11 +53,7 @@ public class TavernBoxesGameVC : MiniGameVC
             After(swap * SwapSeconds, () => gameController.sfxController.Play("Swing"));
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("TavernBoxesGameOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "TavernBoxesGameOpened");
 
     public override bool CanBeClosedByBackground() => false;
 

@@ -54,11 +54,7 @@ public class TavernVC : ViewController
         RefreshOffers();
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("TavernOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "TavernOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("TavernClosed");
 
@@ -142,23 +138,17 @@ public class TavernVC : ViewController
     private RushDialogVC Offer(TavernServiceCell service, AnalyticsCurrencyReason reason, string tag, Action serve)
     {
         gameController.sfxController.PlayClick();
-        return gameController.navigationController.Present<RushDialogVC>(dialog =>
-            dialog.Setup(
-                Texts.Get("General/Confirm"),
-                service.captionLabel.Text,
-                service.Price,
-                Currency.DiamondsId,
-                Texts.Get("General/Yes"),
-                Texts.Get("General/No"),
-                isPaid =>
-                {
-                    if (!isPaid)
-                        return;
-                    gameController.analyticsController.Track("TavernBought", AnalyticsParameterName.tag, tag);
-                    serve();
-                },
-                reason
-            )
+        return RushDialogVC.AskForGems(
+            gameController,
+            Texts.Get("General/Confirm"),
+            service.captionLabel.Text,
+            service.Price,
+            reason,
+            () =>
+            {
+                gameController.analyticsController.Track("TavernBought", AnalyticsParameterName.tag, tag);
+                serve();
+            }
         );
     }
 

@@ -20,6 +20,33 @@ public class RushDialogVC : ViewController
     private RushPopupClosedEventHandler? rushPopupClosed;
     private (Func<bool> Holds, Action Otherwise)? condition;
 
+    /// <summary>The usual case: something for gems. <paramref name="paid"/> runs once they are taken.</summary>
+    public static RushDialogVC AskForGems(
+        GameController gameController,
+        string title,
+        string description,
+        int gems,
+        AnalyticsCurrencyReason reason,
+        Action paid,
+        string yesTerm = "General/Yes"
+    ) =>
+        gameController.navigationController.Present<RushDialogVC>(dialog =>
+            dialog.Setup(
+                title,
+                description,
+                gems,
+                Currency.DiamondsId,
+                Texts.Get(yesTerm),
+                Texts.Get("General/No"),
+                isPaid =>
+                {
+                    if (isPaid)
+                        paid();
+                },
+                reason
+            )
+        );
+
     public void Setup(
         string title,
         string description,

@@ -22,11 +22,7 @@ public class ChangelogVC : ViewController
         scrollRect.Offset = 0;
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("ChangelogOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "ChangelogOpened");
 
     public override bool CanBeClosedByBackground() => false;
 

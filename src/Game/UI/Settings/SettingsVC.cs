@@ -43,11 +43,7 @@ public class SettingsVC : ViewController
         Refresh();
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("SettingsOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "SettingsOpened");
 
     public override bool CanBeClosedByBackground() => false;
 

@@ -12,11 +12,7 @@ public class TechInfoVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented) => Refresh();
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("TechInfoOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "TechInfoOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("TechInfoClosed");
 

@@ -13,11 +13,7 @@ public class LiveEventAnnouncementVC : ViewController
         titleText.Text = Texts.Get(theme.titleTerm);
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("LiveEventAnnouncementOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "LiveEventAnnouncementOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("LiveEventAnnouncementClosed");
 

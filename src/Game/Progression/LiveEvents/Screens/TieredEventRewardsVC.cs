@@ -16,11 +16,7 @@ public class TieredEventRewardsVC : ViewController
         RefreshDisplay();
     }
 
-    public override void OnAppeared(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("TieredEventRewardsOpened");
-    }
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "TieredEventRewardsOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("TieredEventRewardsClosed");
 

@@ -36,27 +36,18 @@ public class TieredLiveEventVC() : RunningEventVC("TieredLiveEventOpened", "Tier
         Click("TieredLiveEventRushPressed");
         int tier = ladder.currentTier,
             missing = ladder.GetCurrentTierRemainingObjects();
-        gameController.navigationController.Present<RushDialogVC>(dialog =>
-        {
-            dialog.Setup(
-                Texts.Get("Events/RushTier"),
-                Texts.Get("Events/TierRushDescription"),
-                LiveEventsController.GetRushPrice(missing),
-                Currency.DiamondsId,
-                Texts.Get("General/Yes"),
-                Texts.Get("General/No"),
-                isPaid =>
-                {
-                    if (isPaid)
-                        OnRushed(ladder, missing);
-                },
-                AnalyticsCurrencyReason.live_event_tier_completed
-            );
-            dialog.SellOnlyWhile(
-                () => Events.GetActiveTieredEventConfig() == ladder && ladder.currentTier == tier && !ladder.IsCurrentTierClaimable(),
-                TellIfEnded
-            );
-        });
+        var dialog = RushDialogVC.AskForGems(
+            gameController,
+            Texts.Get("Events/RushTier"),
+            Texts.Get("Events/TierRushDescription"),
+            LiveEventsController.GetRushPrice(missing),
+            AnalyticsCurrencyReason.live_event_tier_completed,
+            () => OnRushed(ladder, missing)
+        );
+        dialog.SellOnlyWhile(
+            () => Events.GetActiveTieredEventConfig() == ladder && ladder.currentTier == tier && !ladder.IsCurrentTierClaimable(),
+            TellIfEnded
+        );
     }
 
     public void OnRewardsButtonPressed()

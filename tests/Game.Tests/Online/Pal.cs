@@ -3,12 +3,12 @@ using Vornhollow.Services;
 namespace Vornhollow.Game.Tests;
 
 /// <summary>A second real player on the backend of a test's game. Whatever he does must succeed.</summary>
-public sealed class GuildMate : IDisposable
+public sealed class Pal : IDisposable
 {
     private readonly TestGame game;
     private readonly Caller caller;
 
-    public GuildMate(TestGame game, string name)
+    public Pal(TestGame game, string name)
     {
         this.game = game;
         caller = new Caller(new LocalBackend(game.Host.DataFolder) { Delay = default, Clock = game.Backend.Clock }, $"device of {name}");
@@ -58,8 +58,17 @@ public sealed class GuildMate : IDisposable
     /// <summary>One plain piece, but for what is named.</summary>
     public void Offer(object what) => Expect(caller.Offer(GuildId, what));
 
+    public DefaultResponse Call(string function, object parameters) => Expect(caller.Call(function, parameters));
+
+    /// <summary>The backend learns a level from the cloud save.</summary>
+    public void ReachLevel(int level)
+    {
+        string save = CompressUtil.CompressString(game.SaveWith(save => save.progressController!.level = level));
+        Do(backend => backend.UpdateUserData("savegame", save));
+    }
+
     /// <summary>Calls a function about his guild, and answers its document.</summary>
-    public CosmosItem Call(string function, object? parameters = null) =>
+    public CosmosItem CallGuild(string function, object? parameters = null) =>
         Expect(caller.Call(function, new { GuildId }, parameters ?? new { })).GetFirstItem()!;
 
     public void Dispose() => Backend.Dispose();

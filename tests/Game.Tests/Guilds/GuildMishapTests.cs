@@ -1,0 +1,92 @@
+namespace Vornhollow.Game.Tests;
+
+/// <summary>Calls that fail where the player has not asked for anything, or away from the guild's own screen.</summary>
+public class GuildMishapTests : GuildScreenTest
+{
+    [TestCase(typeof(NotConnectedVC))]
+    [TestCase(typeof(GlobalChatVC))]
+    [TestCase(typeof(PortalsVC))]
+    public void ARemovedPlayerIsToldSoWhereverHeWaitsForHisGuild(Type screen)
+    {
+        JoinThePal();
+        Home.Close();
+        pal.RemoveThePlayer();
+        Azure.ClearCachedData();
+        var hud = Hub.hudVC;
+        (
+            screen == typeof(NotConnectedVC) ? hud.guildsButton
+            : screen == typeof(GlobalChatVC) ? hud.globalChatButton
+            : hud.portalButton
+        ).Open();
+        Assert.That(game.TopScreen, Is.TypeOf(screen));
+        ExpectToBeTold("Guilds/GuildLost");
+        Assert.That((game.TopScreen, Guild.IsInGuild), Is.EqualTo(((ViewController?)null, false)));
+    }
+
+    [TestCase("GetLatestGlobalChatData")]
+    [TestCase("GetGuildChatData")]
+    public void AFailedPollKeepsTheMessagesAndTheNextBringsTheNews(string call)
+    {
+        JoinThePal();
+        pal.CallGuild("AddChatMessage", new { Message = "one" });
+        Open(GuildsTabs.Chat);
+        pal.CallGuild("AddChatMessage", new { Message = "two" });
+        Fail(call);
+        game.Play(16);
+        Assert.That(Rows<ChatCell>(), Has.Count.EqualTo(1));
+        game.Play(15);
+        game.Scene.StepUntil(() => Azure.latestReceivedChatMessages.Count == 2);
+        Assert.That(Rows<ChatCell>(), Has.Count.EqualTo(2));
+    }
+
+    [Test]
+    public void TheGuildsTabOfTheOpenChatSurvivesAFailedLoadAndAFailedMessage()
+    {
+        JoinThePal();
+        Home.Close();
+        Fail("GetGuildChatData");
+        Fail("AddChatMessage");
+        var screen = Hub.navigationController.Present<GlobalChatVC>();
+        game.Scene.StepUntil(() => !screen.chat.notice.IsLoading);
+        Press(screen.chat.notice.retryButton);
+        game.Scene.StepUntil(() => !screen.chat.notice.IsLoading);
+
+        screen.chat.chatInputField.Text = "Hello";
+        Press(screen.chat.chatSendButton);
+        ExpectToBeTold("Guilds/GuildChatErrorDeliver");
+        Press(screen.chat.chatSendButton);
+        Assert.That(Rows<ChatCell>(screen).Single().messageLabel.Text, Is.EqualTo("Hello"));
+    }
+
+    [TestCase("SetObjects")]
+    [TestCase("guildInfoChanged")]
+    [TestCase("updatGuildScore")]
+    public void AGuildThatExistsIsEnteredAndPaidOnceWhateverFailsAfterwards(string call)
+    {
+        Press(OpenFinder().createButton);
+        var form = game.Top<GuildCreateVC>();
+        form.nameInputField.Text = "Owls of Dusk";
+        form.descriptionInputField.Text = "Hoo";
+        Fail(call);
+        Press(form.createButton);
+        Assert.That((game.TopScreen, Purse.Gems), Is.EqualTo(((ViewController?)Home, Gems - 100)));
+        game.Restart();
+        Assert.That((Guild.activeGuildName, Guild.activeGuildRole), Is.EqualTo(("Owls of Dusk", GuildMemberRole.Leader)));
+    }
+
+    [Test]
+    public void AGuildWithoutADescriptionCanBeAppliedToButNotJoined([Values] bool isLocked)
+    {
+        pal.Found("Mill Walkers", isLocked);
+        var row = Rows<GuildInfoCell>(OpenFinder("mill walk")).Single();
+        game.Backend.Mishaps.LeaveOut("getGuildObjects", "description");
+        Press(isLocked ? row.applyButton : row.joinButton);
+        if (isLocked)
+        {
+            Agree();
+            ExpectToBeTold("Guilds/GuildsLobbyWaitingForApproval", "Mill Walkers");
+        }
+        else
+            ExpectToBeTold("Guilds/GuildsLobbyErrorRetrieve");
+    }
+}
