@@ -22,6 +22,8 @@ public enum PlaceKind
     DesertCamp,
     Summit,
     Abyss,
+    Grotto,
+    Dungeon,
 }
 
 /// <summary>One of the places where fights happen: its light, its ground and what stands on it.</summary>
@@ -60,6 +62,8 @@ abstract class Place
             PlaceKind.Cavern => new Cavern(),
             PlaceKind.LavaBridge => new LavaBridge(),
             PlaceKind.Crypt => new Crypt(),
+            PlaceKind.Grotto => new Grotto(),
+            PlaceKind.Dungeon => new Dungeon(),
             PlaceKind.Ship => new Ship(),
             PlaceKind.Shore => new Shore(),
             PlaceKind.Gate => new Gate(Region.Green),

@@ -18,7 +18,8 @@ public partial class BattleController
         if (!allowedToFight || IsAiming || !AllowsAR)
             return false;
         TakeTurnFromPlayer();
-        return isPausedForPlacement = true;
+        isPausedForPlacement = true;
+        return true;
     }
 
     /// <summary>Gives back the turn that the placement took, and no other.</summary>
@@ -26,7 +27,8 @@ public partial class BattleController
     {
         if (isPausedForPlacement && !HasEnded)
         {
-            (allowedToFight, attackStartTime) = (true, 0);
+            allowedToFight = true;
+            attackStartTime = 0;
             StopAiming();
         }
         isPausedForPlacement = false;

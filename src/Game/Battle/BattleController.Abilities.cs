@@ -61,7 +61,7 @@ public partial class BattleController
     /// <summary>At full health it is refused and costs no mana, but rests all the same.</summary>
     private void HealWith(Ability ability)
     {
-        if (TryRestore(Health, Math.Min(ApplyActiveHealing(Abilities.GetHealAmount()), Health.maxBalance - Health.balance.GetValue())))
+        if (TryRestore(Health, ApplyActiveHealing(Abilities.GetHealAmount())))
         {
             PayFor(ability);
             battleControllerScene.PlayHealAbilityEffect();

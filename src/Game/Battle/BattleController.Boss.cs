@@ -26,7 +26,7 @@ public partial class BattleController
     public void RestoreFromParty(int currencyId, float amount)
     {
         var bar = gameController.walletController.GetCurrency(currencyId)!;
-        if ((int)MathF.Round(MathF.Min(amount, bar.maxBalance - bar.balance.GetValue())) is > 0 and int gained)
+        if ((int)MathF.Round(MathF.Min(amount, Missing(bar))) is > 0 and int gained)
             TryRestore(bar, gained);
     }
 

@@ -46,21 +46,14 @@ public partial class BattleController
         switch (perkId)
         {
             case CompanionPerkId.Heal:
-                return TryRestore(
-                    Health,
-                    Math.Min(
-                        ApplyActiveHealing(Collection.GetHealthRestoreAmount(CompanionId)),
-                        Health.maxBalance - Health.balance.GetValue()
-                    )
-                );
+                return TryRestore(Health, ApplyActiveHealing(Collection.GetHealthRestoreAmount(CompanionId)));
             case CompanionPerkId.RestoreMana:
-                int missingMana = Mana.maxBalance - Mana.balance.GetValue();
                 return TryRestore(
                     Mana,
-                    companionPerks.RestoreMana(Collection.GetManaRestoreAmount(CompanionId), missingMana, CompanionManaBudget)
+                    companionPerks.RestoreMana(Collection.GetManaRestoreAmount(CompanionId), Missing(Mana), CompanionManaBudget)
                 );
             case CompanionPerkId.Cure:
-                return battleControllerHud.TryCure();
+                return TryCure();
             case CompanionPerkId.Shield:
                 companionShieldActivated = true;
                 gameController.monthlyChallengesController.OnCompanionShielded();
@@ -70,14 +63,6 @@ public partial class BattleController
                 Run(perkId == CompanionPerkId.Stun ? StunCoroutine() : CompanionPerkAttackCoroutine(perkId), Turn);
                 return true;
         }
-    }
-
-    private bool TryRestore(Currency bar, int amount)
-    {
-        if (amount > 0)
-            gameController.walletController.Add(bar.id, amount);
-        battleControllerHud.ShowRestored(bar, amount);
-        return amount > 0;
     }
 
     /// <summary>A chain strikes all at once; a single blow goes to whom the player picks.</summary>

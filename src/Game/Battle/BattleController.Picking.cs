@@ -1,12 +1,28 @@
 namespace Vornhollow.Game;
 
-// Against two opponents the player says whom an ability or his companion strikes.
+// Against two opponents the player says whom he, an ability or his companion strikes.
 public partial class BattleController
 {
+    /// <summary>Whom the arrow keys have chosen last.</summary>
+    private BattleEnemy? chosenEnemy;
+
+    /// <summary>The player has last used the keys, not the pointer.</summary>
+    private bool usesKeys;
+
+    /// <summary>Whom the space bar would strike now; none while there is no choice, or the player uses the pointer.</summary>
+    public BattleEnemy? MarkedEnemy => usesKeys && allowedToFight && !IsAiming && IsGroupBattleAndRequiresEnemyPicking ? KeyTarget : null;
+
     /// <summary>The fight waits until one of the marked opponents is picked.</summary>
     public bool IsPickingEnemy { get; private set; }
 
     private bool IsGroupBattleAndRequiresEnemyPicking => battleEnemies.Count(enemy => !enemy.IsDead) > 1;
+
+    private BattleEnemy KeyTarget => battleEnemies.Find(enemy => enemy == chosenEnemy && !enemy.IsDead) ?? FirstLivingEnemy;
+
+    private BattleEnemy PointerTarget =>
+        Scene.Input.PointerPosition.X < gameController.host.ScreenSize.Width / 2f
+            ? FirstLivingEnemy
+            : battleEnemies.FindLast(enemy => !enemy.IsDead)!;
 
     public void OnGroupBattleEnemyPicked(BattleEnemy battleEnemy)
     {
@@ -33,11 +49,11 @@ public partial class BattleController
 
     private void PickWithKeys()
     {
-        if (!IsPickingEnemy || IsCovered)
+        bool isLeft = Scene.Input.WasPressed(Key.Left);
+        if (!isLeft && !Scene.Input.WasPressed(Key.Right) || IsCovered || !IsGroupBattleAndRequiresEnemyPicking)
             return;
-        if (Scene.Input.WasPressed(Key.Left))
-            OnGroupBattleEnemyPicked(battleEnemies[0]);
-        else if (Scene.Input.WasPressed(Key.Right))
-            OnGroupBattleEnemyPicked(battleEnemies[^1]);
+        usesKeys = true;
+        chosenEnemy = isLeft ? battleEnemies[0] : battleEnemies[^1];
+        OnGroupBattleEnemyPicked(chosenEnemy);
     }
 }

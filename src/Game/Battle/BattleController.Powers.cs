@@ -13,10 +13,12 @@ public partial class BattleController
 
     private void SetUpCompanion()
     {
-        (AppearanceBonus, AppearanceBonusActive) = (CompanionAppearanceBonus.Capture(gameController, Fight.AllowsCompanion), true);
+        AppearanceBonus = CompanionAppearanceBonus.Capture(gameController, Fight.AllowsCompanion);
+        AppearanceBonusActive = true;
         gameController.walletController.RefreshAppearanceCaps();
         companionPerks.StartEncounter(refreshCharges: Fight.dungeonStageIdx == 0);
-        (companionShieldActivated, companionScared) = (false, false);
+        companionShieldActivated = false;
+        companionScared = false;
         if (gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion)
             gameController.monthlyChallengesController.OnCompanionUsed(companion.id);
     }

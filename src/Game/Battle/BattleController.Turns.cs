@@ -45,6 +45,7 @@ public partial class BattleController
             return;
 
         wasTapped = true;
+        usesKeys = !isPointerDown;
         if (isPointerDown)
             battleControllerHud.ShowTouch(Scene.Input.PointerPosition);
     }
@@ -94,14 +95,15 @@ public partial class BattleController
 
     private void StartAiming()
     {
-        bool isLeft = Scene.Input.PointerPosition.X < gameController.host.ScreenSize.Width / 2f;
-        currentBattleEnemy = isLeft ? FirstLivingEnemy : battleEnemies.FindLast(enemy => !enemy.IsDead)!;
+        currentBattleEnemy = usesKeys ? KeyTarget : PointerTarget;
         cycleSeconds = TimingRules.GetCycleSeconds(
             gameController.skillController.GetAccuracy(),
             gameController.progressController.level.GetValue(),
             activeEnemyBufCondition == EnemyBufCondition.Blindness
         );
-        (IsAiming, attackStartTime, progressInCycle) = (true, 0, 0);
+        IsAiming = true;
+        attackStartTime = 0;
+        progressInCycle = 0;
         battleControllerHud.SetInputEnabled(false);
         battleControllerHud.HideAllAbilities(); // the space bar also reaches under an open wheel
         battleControllerHud.ShowHint(IsLearning ? AttackHint.Release : AttackHint.None);
@@ -126,7 +128,8 @@ public partial class BattleController
 
     private void GiveTurnToPlayer()
     {
-        (allowedToFight, attackStartTime) = (true, 0);
+        allowedToFight = true;
+        attackStartTime = 0;
         awaitsPlayer = true;
         StopAiming();
         battleControllerHud.ShowStateBanner(StateImageType.YourTurn);
@@ -134,7 +137,8 @@ public partial class BattleController
 
     private void TakeTurnFromPlayer()
     {
-        (allowedToFight, IsAiming) = (false, false);
+        allowedToFight = false;
+        IsAiming = false;
         battleControllerHud.SetInputEnabled(false);
         SetGroupBattleEnemyPickers(visible: false);
     }

@@ -71,14 +71,17 @@ public partial class BattleController : Controller
         // The next stage of a raid or camp follows in the same picture.
         if (!setup.IsRaid || setup.stageIdx == 0)
             Cleanup(cleanupBattleEnemies: false);
-        (Fight, IsInBattle, HasEnded) = (setup, true, false);
+        Fight = setup;
+        IsInBattle = true;
+        HasEnded = false;
         companionRewardId = Guid.NewGuid().ToString("N");
         enemyLevel = GetEnemyLevel(setup);
         battleEnemies = CreateEnemies(setup);
         currentBattleEnemy = battleEnemies[0];
         if (setup.stageIdx == 0)
             tieredEventPointsGained = 0;
-        (criticalCount, isFirstAttack) = (0, true);
+        criticalCount = 0;
+        isFirstAttack = true;
         lastBattleWasWonInAR = false;
         AbandonScreenshots();
         ReleaseBattleScreenshots();
@@ -117,7 +120,8 @@ public partial class BattleController : Controller
         if (!cleanupBattleEnemies)
             return;
 
-        (IsInBattle, AppearanceBonusActive) = (false, false);
+        IsInBattle = false;
+        AppearanceBonusActive = false;
         gameController.walletController.RefreshAppearanceCaps();
         battleControllerHud.Parent?.Remove(battleControllerHud);
         gameController.hudVC.UpdateCompanion();

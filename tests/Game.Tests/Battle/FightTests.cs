@@ -141,6 +141,43 @@ public class FightTests
     }
 
     [Test]
+    public void TheSpaceBarStrikesWhomTheArrowsChoseWhereverThePointerRests()
+    {
+        game.StartFight(new BattleSetup(BattleKind.Ship, game.PointOf(PoiType.Ship), [Creature(100, 0), Creature(100, 0)], 1));
+        var (left, right) = (Battle.battleEnemies[0], Battle.battleEnemies[1]);
+        game.Strike(right: false);
+        Assert.That(Battle.MarkedEnemy, Is.Null, "no mark for the pointer");
+
+        game.Tap(Key.Right);
+        Assert.That(Battle.MarkedEnemy, Is.SameAs(right));
+        Assert.That(StrikeWithSpace(), Is.SameAs(right));
+        Assert.That(StrikeWithSpace(), Is.SameAs(right), "the choice outlasts the opponents' turn");
+        right.enemyHealthRemaining = 0;
+        Assert.That(StrikeWithSpace(), Is.SameAs(left));
+
+        BattleEnemy StrikeWithSpace()
+        {
+            game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.Space, default, IsRepeat: false));
+            game.Scene.StepUntil(() => Battle.IsAiming && Battle.attackStartTime > .4f);
+            var target = Battle.currentBattleEnemy;
+            game.Loop.Handle(new KeyReleased(game.Scene.Clock.RealTime, Key.Space));
+            game.Scene.StepUntil(() => !Battle.IsAiming);
+            game.AwaitTurn();
+            return target;
+        }
+    }
+
+    [Test]
+    public void EachWorldHasItsOwnCaveDungeonAndArena([Values(BattleKind.Cave, BattleKind.Dungeon, BattleKind.Boss)] BattleKind kind)
+    {
+        var fight = new BattleSetup(kind, game.PointOf(PoiType.Enemy), [Creature(), Creature()], 1);
+        Assert.That(
+            BattleGround.GetUsualPlace(BattleGround.KindOf(fight, isUnderworld: false)),
+            Is.Not.EqualTo(BattleGround.GetUsualPlace(BattleGround.KindOf(fight, isUnderworld: true)))
+        );
+    }
+
+    [Test]
     public void ADungeonGoesOnStageByStageEvenWithAlmostNoHealth()
     {
         var point = game.PointOf(PoiType.Dungeon);

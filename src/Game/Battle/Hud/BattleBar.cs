@@ -28,7 +28,9 @@ public class BattleBar : Widget
     {
         float share = most > 0 ? Math.Clamp(amount / (float)most, 0, 1) : 0;
         amountLabel.Text = $"{amount}/{most}";
-        (from, to, age) = (fill.Fill, share, animate ? 0 : LossSeconds);
+        from = fill.Fill;
+        to = share;
+        age = animate ? 0 : LossSeconds;
         if (!animate)
             fill.Fill = loss.Fill = share;
     }

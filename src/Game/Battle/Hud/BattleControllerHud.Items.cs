@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-// Eating, drinking and curing. None of it costs the turn.
+// The buttons for eating, drinking and curing.
 public partial class BattleControllerHud
 {
     public Widget healthButtonBadge = null!,
@@ -26,25 +26,8 @@ public partial class BattleControllerHud
 
     public void OnBattleSceneItemPicked(Item item)
     {
-        if (Battle.HasEnded)
-            return;
-        if (!InventoryController.IsCureItem(item.id))
-            Restore(item);
-        else if (TryCure())
-            Inventory.Consume(item);
+        Battle.UseItem(item);
         RefreshItemCounts();
-        gameController.Save(async: true);
-    }
-
-    /// <summary>Ends what lies on the player, or tells him that there is nothing.</summary>
-    public bool TryCure()
-    {
-        bool isAfflicted = Battle.activeEnemyBufCondition != EnemyBufCondition.None;
-        if (isAfflicted)
-            Battle.SetEnemyBufCondition(EnemyBufCondition.None);
-        else
-            ShowNothingToCure();
-        return isAfflicted;
     }
 
     /// <summary>Shows what health or mana has gained; for nothing it says that the bar is full.</summary>
@@ -62,14 +45,20 @@ public partial class BattleControllerHud
         UpdateManaDisplay(animate: true);
     }
 
-    private static int Missing(Currency currency) => currency.maxBalance - currency.balance.GetValue();
+    public void ShowNothingToCure() =>
+        GeneralDialogVC.ShowErrorDialog(
+            Texts.Get("Hud/BattleDialogCureTitle"),
+            Texts.Get("Hud/BattleDialogCureDescription"),
+            gameController,
+            SpritePath.Icon("medicines", "cream", "emerald")
+        );
 
     private static string RestoreTitle(Currency currency) =>
         Texts.Get(currency.id == Currency.ManaId ? "Hud/BattleRestoreMana" : "Hud/BattleRestoreHealth");
 
     private void OfferToRestore(Currency currency, QuickItemPickMode mode, string analyticsEvent)
     {
-        if (Missing(currency) > 0)
+        if (currency.balance.GetValue() < currency.maxBalance)
             OpenPicker(mode, analyticsEvent);
         else
             GeneralDialogVC.ShowErrorDialog(
@@ -87,21 +76,6 @@ public partial class BattleControllerHud
         gameController.navigationController.Present<QuickItemPickVC>(picker => picker.mode = mode);
     }
 
-    private void Restore(Item item)
-    {
-        var currency = InventoryController.IsManaItem(item.id) ? Mana : Health;
-        int missing = Missing(currency);
-        ShowRestored(currency, Inventory.TryRestoreWith(item) ? missing - Missing(currency) : 0);
-    }
-
-    private void ShowNothingToCure() =>
-        GeneralDialogVC.ShowErrorDialog(
-            Texts.Get("Hud/BattleDialogCureTitle"),
-            Texts.Get("Hud/BattleDialogCureDescription"),
-            gameController,
-            SpritePath.Icon("medicines", "cream", "emerald")
-        );
-
     private void RefreshItemCounts()
     {
         ShowCount(healthButtonBadge, healthButtonBadgeText, Inventory.GetHealthRestoreItems());
@@ -112,6 +86,7 @@ public partial class BattleControllerHud
     private static void ShowCount(Widget badge, Label label, List<Item> items)
     {
         int count = Math.Min(99, items.Sum(item => item.amount.GetValue()));
-        (badge.Active, label.Text) = (count > 0, count.ToString());
+        badge.Active = count > 0;
+        label.Text = count.ToString();
     }
 }

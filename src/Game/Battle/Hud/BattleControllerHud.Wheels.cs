@@ -96,7 +96,8 @@ public partial class BattleControllerHud
     private void RefreshCharges()
     {
         int charges = companionAbilityWheelButtons.Sum(button => button.remaining);
-        (chargesBadge.Active, chargesBadgeText.Text) = (charges > 0, charges.ToString());
+        chargesBadge.Active = charges > 0;
+        chargesBadgeText.Text = charges.ToString();
     }
 
     private void BuildCompanionWheel()
@@ -125,7 +126,8 @@ public partial class BattleControllerHud
         wheelRoot.Clear();
         foreach (var card in cards)
             wheelRoot.Add(card);
-        (blockingOverlay.Alpha, blockingOverlay.Active) = (0, true);
+        blockingOverlay.Alpha = 0;
+        blockingOverlay.Active = true;
         Run(MoveWheel(opens: true), nameof(MoveWheel));
     }
 

@@ -10,6 +10,7 @@ public enum StateImageType
     Win,
     Success,
     Failed,
+    Disconnected,
     RoundFinished,
 }
 
@@ -131,6 +132,7 @@ public partial class BattleControllerHud : GameWidget
             StateImageType.Win => ("Hud/BattleStateVictory", new SKColor(0x6C, 0xF5, 0x54), 2.3f),
             StateImageType.Success => ("Hud/BattleStateSuccess", new SKColor(0x6C, 0xF5, 0x54), 1),
             StateImageType.Failed => ("Hud/BattleStateFailed", new SKColor(0xC8, 0xA4, 0x84), 1),
+            StateImageType.Disconnected => ("Map/BossBattleBattleDisconnected", new SKColor(0xC8, 0xA4, 0x84), 2),
             _ => ("Hud/BattleStateDefeat", new SKColor(0xC8, 0xA4, 0x84), 2),
         };
         stateIcon.Active = false;
@@ -141,7 +143,8 @@ public partial class BattleControllerHud : GameWidget
     public void ShowStateIcon(string sprite, string name)
     {
         ResourcesUtil.LoadSpriteAsync(sprite, stateImage);
-        (stateLabel.Text, stateIcon.Active) = (name, true);
+        stateLabel.Text = name;
+        stateIcon.Active = true;
         stateIcon.Play("proclaim");
     }
 
@@ -251,7 +254,8 @@ public partial class BattleControllerHud : GameWidget
     {
         FirstTurn();
         arButton.Rules = new(OnARButtonPressed);
-        (Health.balance, Mana.balance) = (new SafeInt(9), new SafeInt(0));
+        Health.balance = new SafeInt(9);
+        Mana.balance = new SafeInt(0);
         UpdatePlayerHealthDisplay(animate: false);
         UpdateManaDisplay(animate: false);
         ShowCondition(EnemyBufCondition.AcidBurst);

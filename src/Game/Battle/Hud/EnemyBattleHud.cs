@@ -10,7 +10,8 @@ public class EnemyBattleHud : WorldPanel
 
     public Label enemyNameLabel = null!;
     public BattleBar healthBar = null!;
-    public Widget enemyStunActiveImage = null!;
+    public Widget enemyStunActiveImage = null!,
+        targetMark = null!;
     public Button pickerButton = null!;
     public BattleEnemy battleEnemy = null!;
 
@@ -29,7 +30,8 @@ public class EnemyBattleHud : WorldPanel
     /// <param name="dungeonStage">From 1; none outside a dungeon.</param>
     public void Setup(BattleEnemy enemy, int? dungeonStage, Vector3 crown)
     {
-        (battleEnemy, Point) = (enemy, crown);
+        battleEnemy = enemy;
+        Point = crown;
         string name = enemy.enemyConfig?.name ?? Texts.Quote(enemy.enemyPvpConfig!.name);
         enemyNameLabel.Text = dungeonStage == null ? name : $"#{dungeonStage}: {name}";
         enemyNameLabel.Color =
@@ -59,6 +61,7 @@ public class EnemyBattleHud : WorldPanel
         if (displayedHealth != battleEnemy.enemyHealthRemaining)
             UpdateHealth(animated: true);
         enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;
+        targetMark.Active = gameController.battleController.MarkedEnemy == battleEnemy;
 
         bool isSeen = !isHiden && !IsBehindCamera && !MakesWayInRoom && !(battleEnemy.IsDead && healthBar.IsAtRest);
         Alpha = presence = Math.Clamp(presence + (isSeen ? seconds : -seconds) * FadeSpeed, 0, 1);

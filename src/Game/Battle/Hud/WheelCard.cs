@@ -19,7 +19,8 @@ public class WheelCard : Widget
         descrptionLabel.Text = $"<b><color=orange>{name}</color></b>\n{description}";
         frame.Look = Theme.Look(isUsable ? "uncommon" : "common");
         button.Enabled = isUsable;
-        (amountBg.Active, amountBgText.Text) = (uses != null, $"{uses}");
+        amountBg.Active = uses != null;
+        amountBgText.Text = $"{uses}";
         cooldownOverlay.Sweep = 360 * cooldownShare;
     }
 

@@ -99,7 +99,8 @@ public sealed partial class BattleControllerScene(GameController gameController)
         waiting.Clear();
         otherPlayerCharacters.Clear();
         botBlows.Clear();
-        (isShown, blow) = (false, null);
+        isShown = false;
+        blow = null;
         gameController.host.Sounds.Danger = 0;
     }
 
