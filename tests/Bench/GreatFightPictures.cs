@@ -101,8 +101,14 @@ sealed class GreatFightPictures : IMeasurement
         report.Row("a frame of a boss fight with seven bots", Middle(boss), "a plain fight's", Middle(plain));
 
         Begin(MeetBoss());
-        List<double> usual = [],
-            taking = [];
+        List<double> usual = [];
+        List<double>[] taking =
+        [
+            [],
+            [],
+            [],
+            [],
+        ];
         for (int i = 0; i < 24; i++)
         {
             Pass(.2f);
@@ -110,10 +116,15 @@ sealed class GreatFightPictures : IMeasurement
             Battle.ReleaseBattleScreenshots();
             long start = Stopwatch.GetTimestamp();
             Battle.QueueBattleScreenshot(BattleScreenshotMoment.Critical);
-            Pass(Frame);
-            taking.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            foreach (var times in taking)
+            {
+                Pass(Frame);
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                start = Stopwatch.GetTimestamp();
+            }
         }
-        report.Row("a frame in which a picture is taken", Middle(taking), "the frame before", Middle(usual));
+        report.Row("the frame in which a picture is drawn", Middle(taking[0]), "the frame before", Middle(usual));
+        report.Row("the longest of the next three, which read it", taking[1..].Max(Middle), "the frame before", Middle(usual));
         Leave();
 
         List<double> Watch(BattleSetup setup)

@@ -34,7 +34,7 @@ sealed class ScreenshotBench : IMeasurement
         Photograph("grown");
         for (int i = 0; i < 9; i++)
             Take(game, "Settlement", ScreenshotTool.TallHeight, captures).Release();
-        report.Row("the settlement's picture", Median(captures), "a frame of it", Report.Frame(window, Play, times: 15));
+        report.Row("drawing the settlement's picture", Median(captures), "a frame of it", Report.Frame(window, Play, times: 15));
 
         void Photograph(string name)
         {
@@ -81,7 +81,7 @@ sealed class ScreenshotBench : IMeasurement
             if (fight == Fights / 2 - 1)
                 memoryAtFirst = Memory();
         }
-        report.Row("a fight's picture", Median(captures), "a frame of it", Median(frames));
+        report.Row("drawing a fight's picture", Median(captures), "a frame of it", Median(frames));
         report.Row($"files after {Fights} fights", $"{Directory.GetFiles(game.Host.CacheFolder("screenshots")).Length}");
         report.Row($"memory after {Fights} fights", $"{Memory()} MB", $"{memoryAtFirst} MB after {Fights / 2}");
     }
@@ -90,6 +90,7 @@ sealed class ScreenshotBench : IMeasurement
     {
         long start = Stopwatch.GetTimestamp();
         var taking = game.gameController.screenshotScript.Take(name, height);
+        game.Host.Graphics!.Window.Finish();
         times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         return game.Await(taking)!;
     }

@@ -31,7 +31,7 @@ public class ScreenshotTool : Controller
     }
 
     /// <summary>
-    /// Draws the world as it is at this moment, and leaves the rest to a worker. It never fails: without graphics, and
+    /// Draws the world as it is at this moment, and leaves the rest to later frames and a worker. It never fails: without graphics, and
     /// whatever goes wrong, the answer is none.
     /// </summary>
     /// <param name="name">Becomes part of the file's name.</param>
@@ -46,7 +46,7 @@ public class ScreenshotTool : Controller
     {
         try
         {
-            using var picture = StandIn != null ? StandIn(Width, height) : DrawWorld(height);
+            using var picture = StandIn != null ? StandIn(Width, height) : await DrawWorld(height);
             if (picture == null)
                 return null;
             var (overlay, folder) = (Sprites.Get(height == TallHeight ? "screenshot-768" : "screenshot-568"), Folder);
@@ -68,15 +68,33 @@ public class ScreenshotTool : Controller
         return ShareableScreenshot.Capture(framed, Width, height, name, folder);
     }
 
-    private SKImage? DrawWorld(int height)
+    private Task<SKImage?> DrawWorld(int height)
     {
         if (gameController.host is not { Graphics: not null, View: { } view })
-            return null;
-        using var target = view.SmoothsItsEdges
-            ? new RenderTarget(new Texture(Width, height))
-            : RenderTarget.WithSmoothEdges(Width, height);
-        target.Clear(new Vector4(0, 0, 0, 1));
-        view.DrawPhoto(target);
-        return target.Read();
+            return Task.FromResult<SKImage?>(null);
+
+        var picture = new TaskCompletionSource<SKImage?>();
+        Run(DrawAndRead());
+        return picture.Task;
+
+        IEnumerator<Wait> DrawAndRead()
+        {
+            try
+            {
+                using var target = view.SmoothsItsEdges
+                    ? new RenderTarget(new Texture(Width, height))
+                    : RenderTarget.WithSmoothEdges(Width, height);
+                target.Clear(new Vector4(0, 0, 0, 1));
+                view.DrawPhoto(target);
+                // Reading at once would wait for the card, and put both costs into one frame.
+                yield return Wait.Frame;
+                yield return Wait.Frame;
+                picture.SetResult(target.Read());
+            }
+            finally
+            {
+                picture.TrySetResult(null);
+            }
+        }
     }
 }

@@ -10,8 +10,8 @@ sealed class Grotto : Place
     public override Light Light(bool isNight) =>
         new(
             Vector3.Normalize(new(-.25f, 1, .3f)),
-            Hex("fff0c8") * .5f,
-            Hex("b4d0c8") * .6f,
+            Hex("fff0c8") * .62f,
+            Hex("c0d4d8") * .68f,
             Hex("6c6450") * .5f,
             Hex("28484c"),
             Hex("346064"),

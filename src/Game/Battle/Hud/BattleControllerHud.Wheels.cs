@@ -13,6 +13,7 @@ public partial class BattleControllerHud
         companionAbilitiesButton = null!;
     public Image abilitiesButtonImage = null!,
         companionAbilitiesButtonImage = null!,
+        companionAbilitiesButtonImageBg = null!,
         companionAppearanceBadge = null!;
     public Widget wheelRoot = null!,
         chargesBadge = null!;
@@ -114,6 +115,7 @@ public partial class BattleControllerHud
             SeasonalCollections.PortraitPath(companion, collection.companionEnemyConfigVariationId),
             companionAbilitiesButtonImage
         );
+        ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForEnemyConfig(companion), companionAbilitiesButtonImageBg);
         ResourcesUtil.LoadSpriteAsync(
             HasAppearanceBonus ? SeasonalCollections.Icon(Battle.AppearanceBonus.AppearanceId) : null,
             companionAppearanceBadge

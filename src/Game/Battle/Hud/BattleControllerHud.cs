@@ -186,7 +186,8 @@ public partial class BattleControllerHud : GameWidget
     public void ShowTouch(Vector2 pixel)
     {
         var spot = ToLocal(pixel);
-        (touch.AnchoredPosition, touch.Active) = (new Vector2(spot.X, -spot.Y), true);
+        touch.AnchoredPosition = new Vector2(spot.X, -spot.Y);
+        touch.Active = true;
         touch.Play("ripple");
     }
 
