@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Vornhollow.Play.Tests;
 
 /// <summary>
@@ -15,8 +13,7 @@ public class FirstHourTests
     [Test]
     public async Task WhatANewPlayerWinsIsThereAfterQuittingAndAfterACrash()
     {
-        if (!XDoTool.IsReady)
-            Assert.Ignore("Playing needs an X screen and xdotool; on Linux ./test provides both.");
+        XDoTool.IgnoreTestUnlessReady();
         (folder, beganAt) = (Directory.CreateTempSubdirectory("vornhollow-play").FullName, Environment.TickCount64);
 
         await Play(Sitting.First);
@@ -41,20 +38,9 @@ public class FirstHourTests
 
     private async Task Play(Sitting sitting, int expectedStatus = 0)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(Tester).Assembly.Location, $"{sitting}", folder, $"{beganAt}"])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-            Environment = { ["SDL_VIDEO_DRIVER"] = "x11", ["TZ"] = "UTC" },
-        };
-        using var program = Process.Start(start)!;
-        string[] said = await Task.WhenAll(program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
-        await program.WaitForExitAsync();
-
-        // Ours begin with their component in brackets; drivers write there too.
-        bool hasLoggedFailure = said[1].Split('\n').Any(line => line.StartsWith('['));
-        if (program.ExitCode != expectedStatus || hasLoggedFailure)
-            Assert.Fail($"The sitting {sitting} ended with {program.ExitCode}. {Pictures}\n{said[1]}\n{said[0]}");
-        TestContext.Out.Write(said[0]);
+        var run = await ProgramRun.Of($"{sitting}", folder, $"{beganAt}");
+        if (run.Status != expectedStatus || run.LoggedFailures.Length > 0)
+            Assert.Fail($"The sitting {sitting} ended with {run.Status}. {Pictures}\n{run.Errors}\n{run.Output}");
+        TestContext.Out.Write(run.Output);
     }
 }

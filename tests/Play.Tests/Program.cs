@@ -2,8 +2,9 @@ using System.Globalization;
 using Vornhollow.Play.Tests;
 
 // Play.Tests SITTING FOLDER BEGAN: opens the game's window and plays one sitting in it.
+// Play.Tests --rough FOLDER: opens it and makes things go wrong.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-var (sitting, folder, beganAt) = (Enum.Parse<Sitting>(args[0]), args[1], long.Parse(args[2]));
+string folder = args[1];
 
 // A small window, because there may be no graphics card to draw it.
 var options = new Options
@@ -12,4 +13,6 @@ var options = new Options
     Size = (300, 650),
     IsMuted = true,
 };
-return GameWindow.Run(options, game => new Tester(game, sitting, folder, beganAt).Play());
+return args[0] == RoughWindow.Argument
+    ? GameWindow.Run(options with { IsDemo = true }, game => new RoughWindow(game).Play())
+    : GameWindow.Run(options, game => new Tester(game, Enum.Parse<Sitting>(args[0]), folder, long.Parse(args[2])).Play());

@@ -6,7 +6,7 @@ namespace Vornhollow.Play.Tests;
 /// <summary>Moves the real pointer and presses the real keys of the X screen.</summary>
 static class XDoTool
 {
-    public static bool IsReady
+    private static bool IsReady
     {
         get
         {
@@ -19,6 +19,12 @@ static class XDoTool
                 return false;
             }
         }
+    }
+
+    public static void IgnoreTestUnlessReady()
+    {
+        if (!IsReady)
+            Assert.Ignore("Playing needs an X screen and xdotool; on Linux ./test provides both.");
     }
 
     /// <summary>Returns what it has printed, once the X server has carried out the command.</summary>
