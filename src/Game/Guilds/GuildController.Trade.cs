@@ -2,7 +2,7 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Game;
 
-// The shelf that the members share. Coins and items move when the backend has answered, whatever screen is open by then.
+// The shelf that the members share. A deal is settled when the backend has answered, whatever screen is open by then.
 public partial class GuildController
 {
     public const int ExtraItemSellSlotPrice = 100,
@@ -45,33 +45,33 @@ public partial class GuildController
     public long GetPrice(Item offer, int amount) =>
         IsOwnOffer(offer) ? GetProceeds(offer, amount) : (long)Inventory.GetBuyPrice(offer) * amount;
 
+    /// <summary>
+    /// The sale is on the disk before the backend hears of it: however the game ends, the ware is never on the shelf and in the bag.
+    /// </summary>
     /// <returns>The term that says why it failed, or none.</returns>
     public async Task<string?> Sell(Item item, int amount)
     {
-        var perk = item.perks.FirstOrDefault();
-        bool isOffered = await Hear<bool>(ended =>
-            Azure.AddNewGuildTradeItem(
-                (int)item.id,
-                amount,
-                item.crafted ? 1 : 0,
-                (int)item.rarity,
-                (int)(perk?.type ?? ItemPerkType.None),
-                perk?.delta ?? 0,
-                item.color0,
-                item.color1,
-                item.color2,
-                item.decalId,
-                ended
-            )
-        );
-        if (!isOffered || !Inventory.Subtract(item, amount))
+        if (!Inventory.Subtract(item, amount))
             return NotConnected;
+        var wallet = gameController.walletController;
+        int proceeds = (int)Math.Min(GetProceeds(item, amount), int.MaxValue - wallet.GetBalance(Currency.CoinsId));
+        wallet.Add(Currency.CoinsId, proceeds, isEarned: false);
+        gameController.Save(async: false);
 
-        gameController.walletController.Add(Currency.CoinsId, int.CreateSaturating(GetProceeds(item, amount)));
-        gameController.monthlyChallengesController.OnItemsSoldToGuild(amount);
-        gameController.mapController.UpdatePlayerModel();
+        bool isOffered = !gameController.saveWriter.HasFailed && await Offer(item, amount);
+        if (isOffered)
+        {
+            wallet.CountAsEarned(Currency.CoinsId, proceeds);
+            gameController.monthlyChallengesController.OnItemsSoldToGuild(amount);
+            gameController.mapController.UpdatePlayerModel();
+        }
+        else
+        {
+            wallet.Add(Currency.CoinsId, -proceeds, isEarned: false);
+            Inventory.PutBack(item, amount);
+        }
         gameController.Save(async: true);
-        return null;
+        return isOffered ? null : NotConnected;
     }
 
     /// <returns>The term that says why it failed, or none.</returns>
@@ -94,6 +94,26 @@ public partial class GuildController
             gameController.monthlyChallengesController.OnItemsBoughtFromGuild(amount);
         gameController.Save(async: true);
         return null;
+    }
+
+    private Task<bool> Offer(Item item, int amount)
+    {
+        var perk = item.perks.FirstOrDefault();
+        return Hear<bool>(ended =>
+            Azure.AddNewGuildTradeItem(
+                (int)item.id,
+                amount,
+                item.crafted ? 1 : 0,
+                (int)item.rarity,
+                (int)(perk?.type ?? ItemPerkType.None),
+                perk?.delta ?? 0,
+                item.color0,
+                item.color1,
+                item.color2,
+                item.decalId,
+                ended
+            )
+        );
     }
 
     private static void MakeLike(Item offer, Item piece)

@@ -76,6 +76,19 @@ public class GuildTradeTests : GuildScreenTest
         Assert.That((game.Coins < Coins, Hub.hudVC.simpleLoadingScreenVc.Active), Is.EqualTo((true, false)));
     }
 
+    [Test]
+    public void AWareIsNotOnTheShelfAndInTheBagWhenTheGameEndsBeforeTheAnswer()
+    {
+        JoinThePal();
+        var stack = Bag.Add(Potion, 2)!;
+        Hub.Save(async: false);
+        int proceeds = Bag.GetSellPrice(stack);
+        _ = Guild.Sell(stack, 1);
+        game.StartWithStored(game.Host.Store.GetText(SaveGameUtil.Key)!);
+        game.FinishLoading();
+        Assert.That((Shelf.Count, Bag.GetAmount(Potion), game.Coins), Is.EqualTo((1, 1, Coins + proceeds)));
+    }
+
     [TestCase("too poor", GuildController.TooFewCoins)]
     [TestCase("too late", GuildController.SoldOut)]
     [TestCase("cut off", GuildController.NotConnected)]

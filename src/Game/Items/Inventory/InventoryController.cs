@@ -109,6 +109,16 @@ public partial class InventoryController : Controller
         return true;
     }
 
+    /// <summary>Undoes <see cref="Subtract"/>. It does not count as found.</summary>
+    public void PutBack(Item item, int amount)
+    {
+        if (item.stackable)
+            AddToStack(item, amount);
+        else
+            items.Add(item);
+        gameController.questController.OnItemUpdated(item);
+    }
+
     public bool SubtractStackable(ItemId itemId, int amount) => GetItem(itemId) is { } item && Subtract(item, amount);
 
     public bool SubtractNonStackable(long uniqueId, int amount) => GetUniqueItem(uniqueId) is { } item && Subtract(item, amount);

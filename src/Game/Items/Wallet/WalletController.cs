@@ -45,14 +45,21 @@ public partial class WalletController : Controller
 
     public int GetBalance(int id) => GetCurrency(id)?.balance.GetValue() ?? 0;
 
-    public void Add(int id, int amount)
+    /// <param name="isEarned">False for what may yet be taken back; <see cref="CountAsEarned"/> follows when it is not.</param>
+    public void Add(int id, int amount, bool isEarned = true)
     {
         if (GetCurrency(id) is not { } currency)
             return;
 
         currency.balance = new SafeInt((int)Math.Clamp((long)currency.balance.GetValue() + amount, 0, int.MaxValue));
         gameController.hudVC.OnCurrencyUpdated(currency, amount);
-        gameController.monthlyChallengesController.OnCurrencyCollected(currency, amount);
+        if (isEarned)
+            CountAsEarned(id, amount);
+    }
+
+    public void CountAsEarned(int id, int amount)
+    {
+        gameController.monthlyChallengesController.OnCurrencyCollected(GetCurrency(id)!, amount);
         gameController.statsController.OnCurrencyCollected(id, amount);
         gameController.analyticsController.TrackCurrencyEarned(id, amount);
     }
