@@ -1,64 +1,68 @@
 using System.Diagnostics;
-using Vornhollow.Desktop;
 
 namespace Vornhollow.Bench;
 
-/// <summary>Kills a game that saves without pause, at random moments, and looks what the next start finds. KILLS says how often.</summary>
+/// <summary>
+/// Kills a game at a random moment of a save, a purchase, a claim, a craft and a trade, and looks what the next start finds. KILLS says
+/// how often for each.
+/// </summary>
 sealed class KillBench : IMeasurement
 {
-    public const string Victim = "--save-until-killed";
-
     public void Measure(Window window, Report report)
     {
-        int kills = int.TryParse(Environment.GetEnvironmentVariable("KILLS"), out int wanted) ? wanted : 10,
-            losses = 0,
-            unfinished = 0,
-            saved = 0;
+        int kills = int.TryParse(Environment.GetEnvironmentVariable("KILLS"), out int wanted) ? wanted : 4;
+        foreach (var deed in Enum.GetValues<Victim.Deed>())
+            Measure(deed, kills, report);
+    }
+
+    private static void Measure(Victim.Deed deed, int kills, Report report)
+    {
         string folder = Directory.CreateTempSubdirectory("vornhollow").FullName;
+        int lost = 0,
+            twice = 0,
+            underWay = 0;
+        var told = new Victim.Books(0, 0);
         for (int i = 0; i <= kills; i++)
         {
             using var game = Process.Start(
-                new ProcessStartInfo("dotnet", [typeof(KillBench).Assembly.Location, Victim, folder]) { RedirectStandardOutput = true }
+                new ProcessStartInfo("dotnet", [typeof(KillBench).Assembly.Location, Victim.Argument, $"{deed}", folder])
+                {
+                    RedirectStandardOutput = true,
+                }
             )!;
-            int found =
-                NextNumber(game) ?? throw new InvalidOperationException($"The game did not start after {i} kills; its folder is {folder}");
-            if (found < saved)
-                losses++;
-            if (i > 0 && found > saved)
-                unfinished++;
+            var found = Expect();
+            // Since he last told his books he has got what he has paid for: nothing, or the one deed that was under way.
+            var (paid, got) = (found.Paid - told.Paid, found.Got - told.Got);
+            if (got < paid || got < 0)
+                lost++;
+            else if (got > paid || got > 1)
+                twice++;
+            else
+                underWay += got;
 
-            saved = NextNumber(game)!.Value;
-            Thread.Sleep(Random.Shared.Next(60));
+            // The first time is slow. The second tells how long a deed takes.
+            Expect();
+            var clock = Stopwatch.StartNew();
+            told = Expect();
+            Thread.Sleep(clock.Elapsed * (2 * Random.Shared.NextDouble()));
             game.Kill();
             game.WaitForExit();
-            while (NextNumber(game) is { } later)
-                saved = later;
+            while (Victim.Books.Read(game.StandardOutput) is { } later)
+                told = later;
+
+            // A game whose books go wrong without any kill would pass unseen.
+            if (told.Got - told.Paid != found.Got - found.Paid || told.Got <= found.Got)
+                throw new InvalidOperationException($"{deed} does not work: {found}, then {told}");
+
+            Victim.Books Expect() =>
+                Victim.Books.Read(game.StandardOutput)
+                ?? throw new InvalidOperationException($"The game has stopped after {i} kills; its folder is {folder}");
         }
-        report.Row("starts that found less than was saved", $"{losses} of {kills}", $"{unfinished} found the save that was under way");
+        report.Row(
+            $"{deed}: starts that found something lost, or twice",
+            $"{lost}, {twice} of {kills}",
+            $"{underWay} found the one under way"
+        );
         Directory.Delete(folder, recursive: true);
-    }
-
-    /// <summary>Says how many coins it has found, then each number of coins that it has saved.</summary>
-    public static void SaveUntilKilled(string folder)
-    {
-        using var game = new HeadlessGame(new Options { DataFolder = folder });
-        game.Start(TimeUtil.GetLocalUnixTime());
-        var hub = game.gameController;
-        while (true)
-        {
-            Console.WriteLine(hub.walletController.GetBalance(Currency.CoinsId));
-            hub.walletController.Add(Currency.CoinsId, 1);
-            hub.Save(async: true);
-            game.Scene.Step();
-            hub.saveWriter.Finish();
-        }
-    }
-
-    private static int? NextNumber(Process game)
-    {
-        while (game.StandardOutput.ReadLine() is { } line)
-            if (int.TryParse(line, out int number))
-                return number;
-        return null;
     }
 }

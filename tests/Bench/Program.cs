@@ -2,8 +2,8 @@ using System.Reflection;
 using Vornhollow.Bench;
 
 // Bench [Name…]: every measurement, or those whose class names begin so, in one table.
-if (args is [KillBench.Victim, var folder])
-    KillBench.SaveUntilKilled(folder);
+if (args is [Victim.Argument, var deed, var folder])
+    new Victim(folder).RepeatUntilKilled(Enum.Parse<Victim.Deed>(deed));
 
 var report = new Report(Console.Out);
 Console.SetOut(TextWriter.Null); // what the game logs is no part of the table

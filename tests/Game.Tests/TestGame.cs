@@ -6,8 +6,9 @@ namespace Vornhollow.Game.Tests;
 public sealed partial class TestGame : HeadlessGame
 {
     /// <param name="serverDate">The default is a Thursday noon without any event or season.</param>
-    public TestGame(string serverDate = "2026-05-14 12:00", Window? window = null)
-        : base(new Options { DataFolder = Directory.CreateTempSubdirectory("vornhollow").FullName }, window)
+    /// <param name="folder">For a game that goes on where an earlier one was killed.</param>
+    public TestGame(string serverDate = "2026-05-14 12:00", Window? window = null, string? folder = null)
+        : base(new Options { DataFolder = folder ?? Directory.CreateTempSubdirectory("vornhollow").FullName }, window)
     {
         if (Texts.Language != Language.English)
             Texts.Use(Language.English);
