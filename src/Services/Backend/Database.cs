@@ -6,7 +6,8 @@ namespace Vornhollow.Services;
 internal sealed class Database(string path) : IDisposable
 {
     private const int MarkedReadOnly = 8,
-        BrokenConstraint = 19;
+        BrokenConstraint = 19,
+        SecondsToWaitForLock = 5;
 
     /// <summary>SQLite's numbers for what is not the file's fault: rights, locks, memory, the disk.</summary>
     private static readonly int[] PassingTrouble = [3, 5, 6, 7, 8, 10, 13, 14, 15];
@@ -125,7 +126,14 @@ internal sealed class Database(string path) : IDisposable
     {
         Close();
         replacedWhenOpened = File.GetLastWriteTimeUtc(ReplacedMark);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = path,
+                Pooling = false,
+                DefaultTimeout = SecondsToWaitForLock,
+            }.ToString()
+        );
         connection.Open();
         if (!OperatingSystem.IsWindows() && File.Exists(path))
             File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);

@@ -92,6 +92,19 @@ public class DamagedBackendTests
         Assert.That(PutAside, Is.Zero);
     }
 
+    [Test]
+    public void AFileThatIsOnlyLockedCostsOnlyTheCall()
+    {
+        var ida = world.Player("ida");
+        using (var other = new SqliteConnection($"Data Source={FilePath};Pooling=false"))
+        {
+            other.Open();
+            using var writing = other.BeginTransaction();
+            Assert.That(ida.Try(b => b.GetFriendsList()), Is.EqualTo(BackendError.ServiceUnavailable));
+        }
+        Assert.That((ida.Try(b => b.GetFriendsList()), PutAside), Is.EqualTo((BackendError.Success, 0)));
+    }
+
     private void Tamper(string statement)
     {
         using var file = new SqliteConnection($"Data Source={FilePath};Pooling=false");
