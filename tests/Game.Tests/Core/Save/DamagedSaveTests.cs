@@ -40,6 +40,28 @@ public class DamagedSaveTests
         );
     }
 
+    /// <summary>No value is known that breaks a controller, so one of the last to be handed its record is broken by hand.</summary>
+    [Test]
+    public void AGameThatIsOnlyHalfLoadedIsNeverSaved()
+    {
+        using var game = new TestGame();
+        game.Earn(500);
+        game.Restart();
+        int coins = game.Coins;
+        string stored = Encrypted(game.SaveWith(save => save.explorationController!.level = 9));
+
+        // It runs when the next scene is composed and has not yet started.
+        SynchronizationContext.Current!.Post(_ => game.gameController.dailyRewardsController.rewards.Clear(), null);
+        game.StartWithStored(stored);
+        Assert.That(game.gameController.LoadFailure, Is.InstanceOf<ArgumentException>());
+        game.gameController.Save(async: false);
+        Assert.That(game.Host.Store.GetText(SaveGameUtil.Key), Is.EqualTo(stored));
+
+        game.Top<DamagedSaveVC>().OnRetryPressed();
+        game.FinishLoading();
+        Assert.That((game.Coins, game.gameController.explorationController.level), Is.EqualTo((coins, 9)));
+    }
+
     [Test]
     public void TheCloudsCopyGoesOnAndIsNotWrittenOverByANewGame([Values] bool beginsAnew)
     {
