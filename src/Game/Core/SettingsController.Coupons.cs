@@ -12,7 +12,7 @@ public partial class SettingsController
         backend.GetPendingCoupons(
             (_, coupons, _) =>
             {
-                if (coupons is not { Length: > 0 })
+                if (coupons is not { Count: > 0 })
                     return;
                 backend.RemovePendingCoupon(
                     (isRemoved, _) =>
@@ -25,15 +25,15 @@ public partial class SettingsController
         );
     }
 
-    private void Redeem(CouponData?[] coupons)
+    private void Redeem(List<CouponData> coupons)
     {
         var store = gameController.host.Store;
         var redeemed = (store.GetText(RedeemedKey) ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries).ToHashSet();
         foreach (var coupon in coupons)
         {
-            if (coupon?.code is { Length: > 0 } code && !redeemed.Add(code))
+            if (coupon.code is { Length: > 0 } code && !redeemed.Add(code))
                 continue;
-            foreach (var entry in coupon?.content?.OfType<CouponEntry>() ?? [])
+            foreach (var entry in coupon.content ?? [])
                 Grant(entry);
         }
         store.Set(RedeemedKey, string.Join('\n', redeemed));

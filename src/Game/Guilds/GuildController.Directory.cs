@@ -10,8 +10,7 @@ public partial class GuildController
     /// <summary>All guilds, also full ones and the player's own.</summary>
     public async Task<List<GuildInfo>?> ReadGuilds() =>
         (await Hear<List<ListedGuild>?>(Account.GetJoinableGuilds))
-            ?.OfType<ListedGuild>()
-            .Select(GuildInfo.From)
+            ?.Select(GuildInfo.From)
             .Where(guild => guild.id != "" && guild.name != "")
             .ToList();
 
@@ -26,9 +25,7 @@ public partial class GuildController
     }
 
     public async Task<List<GuildInfo>?> ReadRanking() =>
-        await Hear<List<ListedGuild>?>(Account.GetGuildsRanking) is { } listed
-            ? GuildInfo.Rank(listed.OfType<ListedGuild>().Select(GuildInfo.From))
-            : null;
+        await Hear<List<ListedGuild>?>(Account.GetGuildsRanking) is { } listed ? GuildInfo.Rank(listed.Select(GuildInfo.From)) : null;
 
     /// <param name="ifMissing">For a profile that has no description.</param>
     public async Task<string?> ReadDescription(string guildId, string? ifMissing = null) =>
@@ -44,7 +41,7 @@ public partial class GuildController
     private async Task<int> CountMembers(string guildId) => (await ReadMembers(guildId, includeNames: false))?.Count ?? 0;
 
     private static async Task<T?> AnswerOf<T>(Task<T> call)
-        where T : class => await Succeeds(call) ? await call : null;
+        where T : class => await Succeeds(call) ? BackendCalls.WithoutNullRows(await call) : null;
 
     private static async Task<bool> Succeeds(Task call) => await ErrorOf(call) == null;
 

@@ -121,7 +121,7 @@ public partial class AzureController : Controller
             using var response = await gameController.host.Backend.Functions.SendAsync(request);
             if (!response.IsSuccessStatusCode)
                 return new DefaultResponse { success = false };
-            return JsonConvert.DeserializeObject<DefaultResponse>(await response.Content.ReadAsStringAsync());
+            return ForeignJson.Read<DefaultResponse>(await response.Content.ReadAsStringAsync());
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException)
         {
@@ -154,10 +154,7 @@ public partial class AzureController : Controller
     {
         try
         {
-            if (
-                text != null
-                && JsonConvert.DeserializeObject<DefaultResponse>(isCompressed ? CompressUtil.DecompressString(text) : text) is { } reply
-            )
+            if (text != null && ForeignJson.Read<DefaultResponse>(isCompressed ? CompressUtil.DecompressString(text) : text) is { } reply)
                 return reply;
         }
         catch (Exception e) when (e is InvalidDataException or JsonException)

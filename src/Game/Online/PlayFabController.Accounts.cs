@@ -80,7 +80,7 @@ public partial class PlayFabController
             Backend.GetPlayerProfile(uid),
             profile =>
             {
-                if (profile.ContactEmails is not [var first, ..])
+                if (FirstOf(profile.ContactEmails) is not { } first)
                     return;
                 (gameController.emailLinked, gameController.linkedEmail) = (true, first);
                 found();
@@ -161,7 +161,7 @@ public partial class PlayFabController
         if (profile?.TotalValueInUsd > 0)
             gameController.iapController.isPayingUser = true;
 
-        gameController.linkedEmail = profile is { LinkedPlatforms: not null, ContactEmails: [var first, ..] } ? first : "";
+        gameController.linkedEmail = profile?.LinkedPlatforms != null ? FirstOf(profile.ContactEmails) ?? "" : "";
         gameController.emailLinked = gameController.linkedEmail != "";
         gameController.appleLinked = profile?.LinkedPlatforms?.Contains("Apple") == true;
     }
@@ -179,4 +179,6 @@ public partial class PlayFabController
         Store.Set(DataOwnerKey, uid);
         saveGameDataVersion = 0;
     }
+
+    private static string? FirstOf(List<string>? addresses) => addresses?.Find(address => !string.IsNullOrEmpty(address));
 }

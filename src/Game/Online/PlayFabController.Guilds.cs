@@ -83,9 +83,13 @@ public partial class PlayFabController
     {
         try
         {
-            return (list as JArray)?.ToObject<List<ListedGuild>>();
+            return list is JArray
+                ? ForeignJson
+                    .Read<List<ListedGuild>>(list.ToString(Formatting.None))
+                    ?.FindAll(guild => guild is { Id: not null, Name: not null })
+                : null;
         }
-        catch (Exception e) when (e is JsonException or FormatException or OverflowException)
+        catch (JsonException e)
         {
             Log.Error($"[PlayFabController] The list of guilds is unreadable: {e.Message}");
             return null;

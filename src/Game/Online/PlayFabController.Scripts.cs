@@ -12,7 +12,7 @@ public partial class PlayFabController
     public delegate void PlayfabRenameEventHandler(bool success, string error);
 
     /// <summary>Within a quarter of an hour of the last question nothing is asked and nobody is called.</summary>
-    public void GetPendingCoupons(Action<bool, CouponData[]?, string> callback)
+    public void GetPendingCoupons(Action<bool, List<CouponData>?, string> callback)
     {
         if (!TryPassGate(CouponCheckKey, MinutesBetweenCouponChecks))
             return;
@@ -22,7 +22,7 @@ public partial class PlayFabController
             _ => Answer(null)
         );
 
-        void Answer(CouponData[]? coupons) => callback(coupons != null, coupons, CouponError(coupons != null));
+        void Answer(List<CouponData>? coupons) => callback(coupons != null, coupons, CouponError(coupons != null));
     }
 
     /// <summary>Removes all of them.</summary>
@@ -59,11 +59,11 @@ public partial class PlayFabController
 
     private static string CouponError(bool success) => success ? "" : Texts.Get("Settings/RedeemCodeNotFound");
 
-    private static CouponData[]? ReadCoupons(JToken? result)
+    private static List<CouponData>? ReadCoupons(JToken? result)
     {
         try
         {
-            return result is JValue { Value: string text } ? JsonConvert.DeserializeObject<CouponData[]>(text) : null;
+            return result is JValue { Value: string text } ? ForeignJson.Read<List<CouponData>>(text) : null;
         }
         catch (JsonException e)
         {

@@ -11,6 +11,9 @@ public partial class PlayFabController : Controller
         SecondsGainedByFailure = 14,
         FewestSecondsBetweenPolls = 2;
 
+    /// <summary>The year 3000. The clock never runs backwards, so one absurd answer would stay with it.</summary>
+    private const long LatestBelievableTime = 32_503_680_000;
+
     public delegate void SendEventHandler(bool success);
 
     /// <summary>The player's account and his entity in groups; empty until he is logged in.</summary>
@@ -95,7 +98,7 @@ public partial class PlayFabController : Controller
 
     private void ReceiveTime(long ts)
     {
-        if (ts > 0)
+        if (ts is > 0 and < LatestBelievableTime)
             Scene.Clock.Server.Receive(ts);
     }
 

@@ -13,13 +13,6 @@ public partial class SaveGameData
         NullValueHandling = NullValueHandling.Ignore,
     };
 
-    // A text that looks like a date stays the text it is, and a list replaces the one its record was made with.
-    private static readonly JsonSerializerSettings Reading = new()
-    {
-        DateParseHandling = DateParseHandling.None,
-        ObjectCreationHandling = ObjectCreationHandling.Replace,
-    };
-
     public GameControllerSaveData? gameController;
     public MapControllerSaveData? mapController;
     public WalletControllerSaveData? walletController;
@@ -66,10 +59,9 @@ public partial class SaveGameData
     {
         try
         {
-            return JsonConvert.DeserializeObject<SaveGameData>(NullRows.RemoveFrom(json), Reading)
-                ?? throw new InvalidDataException("The text holds no save");
+            return ForeignJson.Read<SaveGameData>(json) ?? throw new InvalidDataException("The text holds no save");
         }
-        catch (Exception e) when (e is JsonException or OverflowException or FormatException or InvalidCastException)
+        catch (JsonException e)
         {
             throw new InvalidDataException(e.Message, e);
         }
