@@ -27,8 +27,7 @@ public class ToolProgramTests
     [TestCase("--tool RecordSettlement")]
     public async Task AGameForShowLeavesNothingBehind(string line)
     {
-        if (!XDoTool.IsReady)
-            Assert.Ignore("A window needs an X screen; on Linux ./test provides one.");
+        XDoTool.IgnoreTestUnlessReady();
         using var program = Start([.. line.Split(' '), "--size", "300x650", "--mute"]);
         while (await program.StandardOutput.ReadLineAsync() is { } said && said != LoadingScreenVC.ReadyMessage) { }
         Assert.That(Directory.GetDirectories(Temporary, "vornhollow*"), Has.Length.EqualTo(1));

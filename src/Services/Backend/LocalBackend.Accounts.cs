@@ -22,11 +22,11 @@ public sealed partial class LocalBackend
                     database.Text("SELECT id FROM devices JOIN accounts ON id = account WHERE digest = $0", DigestOf(deviceId)) is { } known
                 )
                     return known;
-                string id = RandomNumberGenerator.GetHexString(16);
+                string id = Chance.GetHexString(16);
                 database.Execute(
                     "INSERT INTO accounts (id, entity, created, last_login) VALUES ($0, $1, $2, $2)",
                     id,
-                    RandomNumberGenerator.GetHexString(16),
+                    Chance.GetHexString(16),
                     Now
                 );
                 Link(deviceId, id);

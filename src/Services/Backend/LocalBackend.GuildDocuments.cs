@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Vornhollow.Figures;
 
 namespace Vornhollow.Services;
@@ -144,5 +143,5 @@ public sealed partial class LocalBackend
             Boards.Contribute(guild, challenge, caller.Id, caller.Name ?? "", amount);
     }
 
-    private static string NewUuid() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+    private string NewUuid() => Chance.GetHexString(32, lowercase: true);
 }

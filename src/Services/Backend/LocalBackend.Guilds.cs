@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -17,7 +16,7 @@ public sealed partial class LocalBackend
             caller =>
             {
                 Refusal.Unless(GuildIdOf(caller.Id) == null);
-                string id = RandomNumberGenerator.GetHexString(16);
+                string id = Chance.GetHexString(16);
                 Store(
                     new Guild
                     {

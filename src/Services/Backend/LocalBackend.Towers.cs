@@ -16,12 +16,12 @@ public sealed partial class LocalBackend
 
     private DefaultResponse ShowRandomTower()
     {
-        var town = StartPlace.Towns[Random.Shared.Next(StartPlace.Towns.Count)];
+        var town = StartPlace.Towns[Chance.Next(StartPlace.Towns.Count)];
         var tile = TileAddress.At(new(town.latitude, town.longitude));
         string id = $"{Near(tile.X)}-{Near(tile.Y)}";
         return new() { items = [DocumentOf(id, FindTower(id))] };
 
-        static int Near(int middle) => middle + Random.Shared.Next(-TilesFromTown, TilesFromTown + 1);
+        int Near(int middle) => middle + Chance.Next(-TilesFromTown, TilesFromTown + 1);
     }
 
     /// <summary>A tower grows once it has both, and what is over counts for the next level.</summary>

@@ -39,6 +39,9 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
 
     public Mishaps Mishaps { get; } = new();
 
+    /// <summary>Draws new ids and towers, never a secret. A test that must repeat itself seeds it.</summary>
+    public Random Chance { get; set; } = Random.Shared;
+
     /// <summary>The clock is read once a call.</summary>
     private long Now { get; set; } = 1;
 
