@@ -24,6 +24,19 @@ public partial class BattleController
             Run(AllEnemiesDiedCoroutine());
     }
 
+    /// <summary>For testers: a victory without a blow.</summary>
+    public void FellAllOpponents()
+    {
+        if (HasEnded)
+            return;
+        foreach (var enemy in battleEnemies.FindAll(enemy => !enemy.IsDead))
+        {
+            enemy.enemyHealthRemaining = 0;
+            battleControllerScene.ShowFall(enemy);
+        }
+        Win();
+    }
+
     public void Flee()
     {
         if (!TryEnd())

@@ -33,7 +33,8 @@ public class StagedFightTests
             );
             Assert.That(game.TopScreen, Is.Null);
             Battle.tieredEventPointsGained++;
-            Battle.Win();
+            Battle.FellAllOpponents();
+            Assert.That(Battle.currentBattleEnemy.IsDead);
         }
         game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
         Assert.That(

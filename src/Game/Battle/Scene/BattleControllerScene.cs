@@ -109,6 +109,12 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     public void Announce(string text, SKColor colour, float seconds) => stage?.Announce(text, colour, seconds);
 
+    public void ShowFall(BattleEnemy enemy)
+    {
+        if (opponents.TryGetValue(enemy, out var fighter))
+            stage!.Defeat(fighter, hero);
+    }
+
     public void Celebrate() => stage?.Celebrate(hero);
 
     public void Advance(float seconds)

@@ -16,7 +16,7 @@ public partial class COverlay
                 () =>
                 {
                     Close();
-                    gameController.battleController.Win();
+                    gameController.battleController.FellAllOpponents();
                 }
             );
         yield return new(
