@@ -75,6 +75,8 @@ public class PortalTests
             (GameController.loadMode, GameController.loadLocation, game.Mana),
             Is.EqualTo((LoadMode.Portal, new Coordinates(tower.lat + 0.0001, tower.lon), mana - 25))
         );
+        game.Scene.StepUntil(() => Hub.mapController.activeTiles.Count > 0);
+        Assert.That(MathF.Cos(Hub.mapController.orbitCamera.Yaw), Is.LessThan(.5), "from the south the tower would hide the hero");
 
         void Build()
         {

@@ -43,6 +43,8 @@ public sealed class MoveAvatar(GameController gameController) : Component
             wantedHeading = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Z - from.Z));
     }
 
+    public void Face(float heading) => Heading = wantedHeading = heading;
+
     /// <summary>The figure is dressed anew for the next picture, however much changes until then.</summary>
     public void UpdatePlayerModel()
     {
