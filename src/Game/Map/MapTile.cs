@@ -15,6 +15,9 @@ public partial class MapTile : Component
 
     private FowUnit? fowUnit;
 
+    /// <summary>Also inside a settlement, where the tower is not shown.</summary>
+    public string RegionTowerId => $"{goTile.Address.X}-{goTile.Address.Y}";
+
     public void Setup(MapController mapController, LandTile goTile, MapThemeConfig themeConfig, MapTileEdge mapTileEdge)
     {
         (this.mapController, this.goTile, this.themeConfig, this.mapTileEdge) = (mapController, goTile, themeConfig, mapTileEdge);
@@ -74,7 +77,7 @@ public partial class MapTile : Component
 
     private void PutUpRegionTower()
     {
-        string id = $"{goTile.Address.X}-{goTile.Address.Y}";
+        string id = RegionTowerId;
         regionTower = new RegionTowerMapModel(goTile.Position);
         regionTower.TowerDataUpdated(id, gameController.regionTowerController.GetCachedRegionTower(id));
         gameController.regionTowerController.AskAbout(id);

@@ -31,6 +31,10 @@ public class RaidTests
         game.Click(details.raidButton);
         Assert.That(game.Shown<RewardCell>(game.Top<RewardsVC>()).Count(cell => cell.itemFrame.Active), Is.GreaterThanOrEqualTo(1));
         Assert.That(game.Coins, Is.GreaterThan(coins));
+        Assert.That(
+            game.Shown<RewardCell>(game.TopScreen!).Select(cell => cell.nameText.Text),
+            Has.Member(Texts.Get("Hud/RegionTowerName"))
+        );
 
         hub.navigationController.PopAllViewController();
         game.Click(hub.hudVC.enemySettlementRaidButton);

@@ -82,10 +82,7 @@ public sealed partial class BattleReward
     /// <summary>Won or lost.</summary>
     private void SubmitRegionTowerScore()
     {
-        if (
-            !gameController.configController.featureRegionTowersEnabled
-            || outcome.poi is not { mapTile.regionTower.towerInfo: { } tower } poi
-        )
+        if (!gameController.configController.featureRegionTowersEnabled || outcome.poi is not { RegionTowerId: { } towerId } poi)
             return;
         regionTowerScoreGained = poi.poiType switch
         {
@@ -93,9 +90,9 @@ public sealed partial class BattleReward
             PoiType.SettlementSpawnPit or PoiType.Ship or PoiType.Cave or PoiType.EnemyPVP => 2,
             _ => 1,
         };
-        gameController.Watch(Submit(tower.id));
+        gameController.Watch(Submit());
 
-        async Task Submit(string towerId)
+        async Task Submit()
         {
             if (await gameController.regionTowerController.SubmitTowerProgress(towerId, regionTowerScoreGained, 0) == null)
                 Log.Error($"[Rewards] Failed to submit region tower progress for {towerId}");

@@ -27,6 +27,13 @@ public partial class POI
     public ExplorationConfig? explorationConfig;
     public SettlementsInfoSaveData? settlementsInfoSaveData;
 
+    /// <summary>The region tower for which a fight here scores. A copy of the point keeps it without the tile.</summary>
+    public string? RegionTowerId
+    {
+        get => field ?? mapTile?.RegionTowerId;
+        init;
+    }
+
     /// <summary>A building that would stand in water: it brings its own ground.</summary>
     public bool isOnIslet;
 

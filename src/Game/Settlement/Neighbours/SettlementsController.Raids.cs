@@ -13,6 +13,7 @@ public partial class SettlementsController
             poiId = poi.poiId,
             poiType = PoiType.EnemySettlement,
             level = poi.level,
+            RegionTowerId = poi.RegionTowerId,
             settlementsInfoSaveData = settlement,
         };
         gameController.RestartGame(
