@@ -35,7 +35,8 @@ sealed class SettlementBench : IMeasurement
         report.Row("  of a frame of the turning wheel", Best(), "the map in that town", onMap);
         game.gameController.navigationController.PopAllViewController();
 
-        List<long> memory = [];
+        List<long> memory = [],
+            ofProcess = [];
         for (int visit = 0; visit < Visits; visit++)
         {
             var neighbours = game.gameController.settlementsController;
@@ -48,8 +49,10 @@ sealed class SettlementBench : IMeasurement
             game.LoadMap(town, world);
             WaitForLand();
             memory.Add(GC.GetTotalMemory(forceFullCollection: true) >> 20);
+            ofProcess.Add(Environment.WorkingSet >> 20);
         }
         report.Row($"managed memory after each of {Visits} visits", $"{memory[^1]} MB", string.Join(' ', memory));
+        report.Row("  of the whole process", $"{ofProcess[^1]} MB", string.Join(' ', ofProcess));
 
         double MeasureFrame()
         {

@@ -8,12 +8,21 @@ public partial class MapController
 {
     private const int GrassCell = 20,
         GrassCells = 10;
-    private const float GrassSize = 0.55f;
+    private const float GrassSize = 0.55f,
+        YardRadius = 12;
 
     /// <summary>By the middle of their cell.</summary>
     public readonly Dictionary<(int X, int Z), PlacedThing> spawnedSmallDecorations = [];
 
     public void ClearSpawnedGrass() => spawnedSmallDecorations.Clear();
+
+    /// <summary>No flower grows through the yard of a building.</summary>
+    public void ClearYard(Vector3 middle)
+    {
+        foreach (var (cell, grass) in spawnedSmallDecorations)
+            if (Vector3.Distance(grass.Place, middle) < YardRadius)
+                spawnedSmallDecorations.Remove(cell);
+    }
 
     public void UpdateSpawnedGrass()
     {
@@ -56,7 +65,7 @@ public partial class MapController
         uint seed = Seed.Mix((uint)cell.X, (uint)cell.Z);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Seed.Unit(seed, 1));
         var spot = new Vector3(cell.X, 0, cell.Z) + new Vector3(sin, 0, cos) * (GrassCell * MathF.Sqrt(Seed.Unit(seed, 2)));
-        if (goMap.TileAt(spot) is not { Status: TileStatus.Done } land)
+        if (goMap.TileAt(spot) is not { Status: TileStatus.Done } land || IsInAYard(spot))
             return null;
 
         var config = GetThemeConfigForTile(land.Address.Y);
@@ -72,6 +81,15 @@ public partial class MapController
         return Scenery.Pick(names, festive, Seed.Unit(seed, 3)) is { } thing
             ? new PlacedThing(thing, spot, 360 * Seed.Unit(seed, 4), GrassSize)
             : null;
+    }
+
+    private bool IsInAYard(Vector3 spot)
+    {
+        foreach (var tile in activeTiles)
+        foreach (var poi in tile.spawnedPOIs)
+            if (poi.building != null && Vector3.Distance(poi.position, spot) < YardRadius)
+                return true;
+        return false;
     }
 
     /// <summary>How a running live event dresses the map.</summary>

@@ -25,6 +25,20 @@ public class PlacingTests
     }
 
     [Test]
+    public void NoFlowerGrowsThroughAYard()
+    {
+        using var game = new TestGame();
+        game.FoundSettlement();
+        var map = game.gameController.mapController;
+        var flower = map.spawnedSmallDecorations.Values.First(one => one.Place.Length() > 40);
+
+        game.Raise(BuildingId.House, east: flower.Place.X, north: flower.Place.Z);
+        map.UpdateSpawnedGrass();
+
+        Assert.That(map.spawnedSmallDecorations.Values, Is.Not.Empty.And.No.Member(flower));
+    }
+
+    [Test]
     public void ALongPressSetsTheSpotAndConfirmingBuildsAndCharges()
     {
         using var game = new TestGame();

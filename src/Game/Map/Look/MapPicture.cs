@@ -17,6 +17,7 @@ public sealed class MapPicture(OrbitCamera camera)
 
     internal List<Actor> Actors { get; } = [];
     internal List<PlacedThing> Things { get; } = [];
+    internal List<PlacedThing> Buildings { get; } = [];
     internal List<Decal> Decals { get; } = [];
     internal List<Sign> Signs { get; } = [];
 
@@ -33,6 +34,13 @@ public sealed class MapPicture(OrbitCamera camera)
     {
         if (Sees(thing.Place, 3 * thing.Size * thing.Thing.MapSize))
             Things.Add(thing);
+    }
+
+    /// <summary>A thing that stands on a yard of its own, higher than all decals and shadows.</summary>
+    public void AddBuilding(in PlacedThing building, float radius, float height)
+    {
+        if (Sees(building.Place + Vector3.UnitY * height / 2, float.Hypot(radius, height / 2)))
+            Buildings.Add(building);
     }
 
     public void Add(in Decal decal)
@@ -85,6 +93,7 @@ public sealed class MapPicture(OrbitCamera camera)
     {
         Actors.Clear();
         Things.Clear();
+        Buildings.Clear();
         Decals.Clear();
         Signs.Clear();
         targets.Clear();

@@ -10,36 +10,36 @@ public sealed partial class MapView(GameController gameController) : Component, 
     /// <summary>At night the figures keep some light of their own, so that they can still be told apart.</summary>
     private const float OwnLight = 0.42f;
 
+    private Action? drawBuildings;
+
     public Camera Camera => Orbit.Camera;
 
     private MapController Map => gameController.mapController;
     private OrbitCamera Orbit => Map.orbitCamera;
+    private float Seconds => (float)(Scene.Clock.GameTime % 3600);
 
     public void Draw(RenderTarget target)
     {
         if (gameController.host.Graphics is not { } graphics || Map.goMap.Streamer is not { } land)
             return;
-        var (world, sky, picture) = (graphics.World, gameController.weatherController.Sky, Map.ComposePicture());
-        float seconds = (float)(Scene.Clock.GameTime % 3600);
-        (world.Sky, world.Mist, world.Shown) = (sky, Map.fowScript.Mist, Map.ShownLayers);
-        world.Begin(target, land, Orbit, seconds);
+        var (world, picture) = (graphics.World, Map.ComposePicture());
+        var (things, figures) = (graphics.Things, graphics.Figures);
+        bool hasShadows = Map.ShownLayers.HasFlag(Layers.Shadows);
+        (world.Sky, world.Mist, world.Shown) = (gameController.weatherController.Sky, Map.fowScript.Mist, Map.ShownLayers);
+        var sunBefore = (things.Sun, figures.Sun);
+        (things.Sun, things.Light, things.Air) = (figures.Sun, figures.Light, figures.Air) = GetLighting(world.Sky);
+
+        world.Begin(target, land, Orbit, Seconds, drawBuildings ??= DrawBuildings);
         if (!Orbit.IsTakingPhoto)
             world.DrawDecals(CollectionsMarshal.AsSpan(picture.Decals));
+        if (hasShadows)
+            things.AddShadows(picture.Buildings);
+        things.Draw(world.Picture, Camera, picture.Things, Seconds, withShadows: hasShadows);
+        figures.Draw(world.Picture, Camera, picture.Actors, withShadows: hasShadows);
 
-        var light = Vector3.Min(Vector3.One, Vector3.Lerp(sky.AmbientAbove + sky.Sun * 0.8f, Vector3.One, OwnLight));
-        // Whichever way the camera is turned, their light comes over its left shoulder: no face is left in the dark.
-        var sun = Vector3.Transform(
-            Vector3.Normalize(new Vector3(-0.55f, 0.9f, -0.6f)),
-            Quaternion.CreateFromAxisAngle(Vector3.UnitY, Orbit.Yaw)
-        );
-        DrawModels(
-            graphics,
-            picture,
-            sun,
-            light,
-            new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd),
-            seconds
-        );
+        // Screens and battles draw with the same renderers, on flat ground and in their own light.
+        (things.Sun, figures.Sun) = sunBefore;
+        (things.Light, things.Air) = (figures.Light, figures.Air) = (Vector3.One, default);
         if (!Orbit.IsTakingPhoto)
             world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
         world.End(target);
@@ -64,17 +64,20 @@ public sealed partial class MapView(GameController gameController) : Component, 
             gameController.host.View = null;
     }
 
-    private void DrawModels(Graphics graphics, MapPicture picture, Vector3 sun, Vector3 light, Air air, float seconds)
+    private void DrawBuildings()
     {
-        var (things, figures) = (graphics.Things, graphics.Figures);
-        var before = (things.Sun, figures.Sun);
-        bool hasShadows = Map.ShownLayers.HasFlag(Layers.Shadows);
-        (things.Sun, things.Light, things.Air) = (figures.Sun, figures.Light, figures.Air) = (sun, light, air);
-        things.Draw(graphics.World.Picture, Camera, picture.Things, seconds, withShadows: hasShadows);
-        figures.Draw(graphics.World.Picture, Camera, picture.Actors, withShadows: hasShadows);
+        var graphics = gameController.host.Graphics!;
+        graphics.Things.Draw(graphics.World.Picture, Camera, Map.Picture.Buildings, Seconds, withShadows: false);
+    }
 
-        // Screens and battles draw with the same renderers, on flat ground and in their own light.
-        (things.Sun, figures.Sun) = before;
-        (things.Light, things.Air) = (figures.Light, figures.Air) = (Vector3.One, default);
+    private (Vector3 Sun, Vector3 Light, Air Air) GetLighting(Sky sky)
+    {
+        var light = Vector3.Min(Vector3.One, Vector3.Lerp(sky.AmbientAbove + sky.Sun * 0.8f, Vector3.One, OwnLight));
+        // Whichever way the camera is turned, their light comes over its left shoulder: no face is left in the dark.
+        var sun = Vector3.Transform(
+            Vector3.Normalize(new Vector3(-0.55f, 0.9f, -0.6f)),
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, Orbit.Yaw)
+        );
+        return (sun, light, new Air(Orbit.Focus, Orbit.Curvature, sky.Horizon, Orbit.HazeStart, Orbit.HazeEnd));
     }
 }

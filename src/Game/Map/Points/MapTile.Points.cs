@@ -217,6 +217,7 @@ public partial class MapTile
         poi.isOnIslet = MapController.IsInSettlement && IsPointAboveWater(position);
         foreach (var scenery in mapController.activeTiles.SelectMany(tile => new[] { tile.settlementTrees, tile.edgePieces }))
             scenery.RemoveAll(thing => Vector3.Distance(thing.Place, position) < BuildingRoom);
+        mapController.ClearYard(position);
         return poi;
     }
 }

@@ -79,7 +79,9 @@ public sealed class PoiModel
     /// <param name="size">1 when it is fully there.</param>
     public void Show(MapPicture picture, Vector3 hero, float size, float seconds)
     {
-        if (thing != null)
+        if (thing != null && poi.building != null)
+            picture.AddBuilding(new PlacedThing(thing, poi.position, turn, thingSize * size), Radius * size, Height * size);
+        else if (thing != null)
             picture.Add(
                 new PlacedThing(thing, poi.IsCreature ? poi.position + new Vector3(7.5f, 0, 3) : poi.position, turn, thingSize * size)
             );

@@ -17,7 +17,7 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
     /// <summary>Painted larger than shown, because signs grow under the pointer.</summary>
     private const float Oversize = 1.5f;
 
-    private readonly Dictionary<TLook, Texture> pictures = [];
+    private readonly Dictionary<TLook, (Texture Picture, Vector4 Inked)> pictures = [];
     private readonly HashSet<TLook> shownLast = [];
     private readonly Shader shader = Shader.Load<POIRoot>("sign");
     private readonly Mesh square = new(new VertexBuffer<SignCorner>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)]), [0, 1, 2, 0, 2, 3]);
@@ -30,7 +30,7 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
     {
         bool areAllStale = paintedFor != (onto.Height, Texts.Language);
         if (areAllStale || pictures.Count > MostKept)
-            foreach (var (look, picture) in pictures)
+            foreach (var (look, (picture, _)) in pictures)
                 if ((areAllStale || !shownLast.Contains(look)) && pictures.Remove(look))
                     picture.Dispose();
         shownLast.Clear();
@@ -40,23 +40,25 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
     /// <param name="foot">The middle of its lower edge, in pixels.</param>
     public void Draw(TLook look, Vector2 foot, float scale, float alpha)
     {
-        if (!pictures.TryGetValue(look, out var picture))
+        if (!pictures.TryGetValue(look, out var painted))
         {
             if (++paintedThisFrame > MostPaintedAFrame)
                 return;
-            pictures[look] = picture = Paint(look);
+            pictures[look] = painted = Paint(look);
         }
+        var (picture, inked) = painted;
         shownLast.Add(look);
         Vector2 screen = new(target.Width, target.Height),
             size = new Vector2(picture.Width, picture.Height) * scale / Oversize;
         var corner = (foot - size * new Vector2(0.5f, 1)) / screen;
         shader.Set("place", new Vector4(corner, size.X / screen.X, size.Y / screen.Y));
+        shader.Set("inked", inked);
         shader.Set("alpha", alpha);
         shader.Set("picture", picture);
         target.Draw(square, shader, DrawState.Overlay);
     }
 
-    private Texture Paint(TLook look)
+    private (Texture Picture, Vector4 Inked) Paint(TLook look)
     {
         var row = ScreenLoader.Load<TRow>();
         var pixels = row.SizeDelta * target.Height / Canvas.Height * Oversize;
@@ -70,7 +72,27 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
         using var texels = painted.PeekPixels();
         var picture = new Texture(painted.Width, painted.Height, filter: TextureFilter.Mipmapped);
         picture.Write<byte>(texels.GetPixelSpan());
-        return picture;
+        return (picture, FindInk(texels.GetPixelSpan<uint>(), painted.Width, painted.Height));
+    }
+
+    /// <summary>A pin has room for a long name and is mostly empty; only the part with something on it is drawn.</summary>
+    private static Vector4 FindInk(ReadOnlySpan<uint> texels, int width, int height)
+    {
+        const float Margin = 6; // small mipmaps blur the edge outwards
+        Vector2 size = new(width, height),
+            first = size,
+            last = default;
+        for (int y = 0; y < height; y++)
+        {
+            var line = texels.Slice(y * width, width);
+            if (line.IndexOfAnyExcept(0u) is not (>= 0 and var left))
+                continue;
+            first = Vector2.Min(first, new(left, y));
+            last = Vector2.Max(last, new(line.LastIndexOfAnyExcept(0u) + 1, y + 1));
+        }
+        first = Vector2.Max(first - new Vector2(Margin), Vector2.Zero) / size;
+        last = Vector2.Min(last + new Vector2(Margin), size) / size;
+        return new(first.X, first.Y, last.X, last.Y);
     }
 }
 
