@@ -53,6 +53,19 @@ public partial class BuildController
         return (int)Math.Ceiling(share * RushGemsPerQuality * ((int)(GetCreature(pit)?.enemyQuality ?? default) + 1));
     }
 
+    /// <summary>The pit's wait goes on as it was.</summary>
+    public void PutInPit(Building pit, int enemyId)
+    {
+        pit.targetId = enemyId;
+        gameController.Save(async: true);
+    }
+
+    public void EndRest(Building pit)
+    {
+        pit.lastClaim = 0;
+        gameController.Save(async: true);
+    }
+
     public void PutOnGuard(Building tower, int enemyId)
     {
         tower.targetId = enemyId;

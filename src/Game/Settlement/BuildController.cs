@@ -20,8 +20,10 @@ public partial class BuildController : Controller
         if (data == null)
             return;
 
-        (settlementName, settlementPopulation) = (data.settlementName, data.settlementPopulation);
-        (hasSettlementGuards, extraTowerSlots) = (data.hasSettlementGuards, data.extraTowerSlots);
+        settlementName = data.settlementName;
+        settlementPopulation = data.settlementPopulation;
+        hasSettlementGuards = data.hasSettlementGuards;
+        extraTowerSlots = data.extraTowerSlots;
         foreach (var saved in data.buildings ?? [])
         {
             if (saved == null)

@@ -66,6 +66,29 @@ public class FightTests
     }
 
     [Test]
+    public void ACraftedWeaponHitsATenthHarder()
+    {
+        var bag = Hub.inventoryController;
+        var weapon = (bag.GetEquipedLeftHandedItem() ?? bag.GetEquipedRightHandedItem())!;
+        weapon.power = 200;
+
+        Assert.That(Blow(isCrafted: true) / Blow(isCrafted: false), Is.EqualTo(1.1).Within(.01));
+
+        float Blow(bool isCrafted)
+        {
+            weapon.crafted = isCrafted;
+            game.StartFight(Creature(health: 100));
+            var enemy = Battle.currentBattleEnemy;
+            RandomUtil.Seed(1);
+            Battle.StartPlayerAttack(1, PlayerAttackType.Regular);
+            game.Scene.StepUntil(() => enemy.enemyHealthRemaining < enemy.enemyHealthStart);
+            Battle.Flee();
+            game.Scene.StepUntil(() => !Battle.IsInBattle && !Hub.hudVC.fadeTransition.transitioning);
+            return enemy.enemyHealthStart - enemy.enemyHealthRemaining;
+        }
+    }
+
+    [Test]
     public void AimingWithTheSpaceBarClosesAnOpenWheel()
     {
         game.StartFight(Creature());

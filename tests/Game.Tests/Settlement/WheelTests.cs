@@ -87,6 +87,27 @@ public class WheelTests
     }
 
     [Test]
+    public void PinMarkAndReminderFollowASpinAtOnce()
+    {
+        using var game = new TestGame();
+        var screen = OpenWheel(game);
+        var (hub, wheel) = (game.gameController, game.PointOf(BuildingId.SpinWheel));
+        Assert.That(Signs(), Is.EqualTo(("Ready!", true, false)));
+
+        screen.OnSpinButtonPressed();
+
+        Assert.That(Signs(), Is.EqualTo((NumUtil.FormatRemainingTime(64800), false, true)));
+
+        (string?, bool, bool) Signs() =>
+            (
+                PoiSign.Of(wheel).Caption,
+                game.Settlement.HasNews(SettlementNews.Wheel),
+                hub.localPushNotificationsController.GetReminders()
+                    .Exists(reminder => reminder.description == Texts.Get("Notifications/FortuneWheelAvailableMessage"))
+            );
+    }
+
+    [Test]
     public void ATurningWheelTakesNeitherEscapeNorASecondSpin()
     {
         using var game = new TestGame();

@@ -26,6 +26,10 @@ public static partial class StringUtil
 
     public static string Capitalize(string? text) => IsNullOrEmpty(text) ? "" : char.ToUpper(text[0], LanguageCulture) + text[1..];
 
+    /// <summary>For the middle of a sentence. German nouns keep their capital there.</summary>
+    public static string NounInLowerCase(string noun) =>
+        LanguageCulture.TwoLetterISOLanguageName == "de" ? noun : noun.ToLower(LanguageCulture);
+
     /// <summary>What another player is called, also one who has no name.</summary>
     public static string PlayerName(string? name) => IsNullOrEmpty(name) ? Texts.Get("General/UnknownPlayer") : name;
 

@@ -40,7 +40,8 @@ public partial class SettlementsController : Controller
     {
         if (!IsRefreshDue)
             return;
-        (lastRefresh, autoRefreshEnabled) = (TimeUtil.GetServerUnixTime(gameController), true);
+        lastRefresh = TimeUtil.GetServerUnixTime(gameController);
+        autoRefreshEnabled = true;
         cachedSettlements.RemoveAll(settlement => TimeUtil.GetTimeSince(settlement.lastWin, gameController) > RaidDelay);
 
         for (int draw = 0; draw < MostDraws && cachedSettlements.Count < MostSettlements; draw++)

@@ -142,7 +142,9 @@ public class BuildingPanel : GameWidget
             _ => $"{level}, {upgrade}: <color={colour}>{Settlement.GetUpgradePrice(Building)}</color>",
         };
 
-        static string InLowerCase(string term) => Texts.Get(term).ToLower(StringUtil.LanguageCulture);
+        // Only the first letter: a German noun further on keeps its capital.
+        static string InLowerCase(string term) =>
+            Texts.Get(term) is [var first, .. var rest] ? char.ToLower(first, StringUtil.LanguageCulture) + rest : "";
     }
 
     private void Upgrade()

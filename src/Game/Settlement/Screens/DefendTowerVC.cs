@@ -73,7 +73,7 @@ public class DefendTowerVC()
         string points =
             $"{collection.GetCollectedAmountInLevel(guard.id)}/{collection.GetRequiredAmountForLevelUp(guard.enemyQuality, level)}";
         levelLabel.Text =
-            $"{Texts.Get("General/Level")} <color=orange>{level}</color>\n({points} {Texts.Get("General/Points").ToLower(StringUtil.LanguageCulture)})";
+            $"{Texts.Get("General/Level")} <color=orange>{level}</color>\n({points} {StringUtil.NounInLowerCase(Texts.Get("General/Points"))})";
         levelUpButtonText.Text = CompanionText.Get("Details");
     }
 

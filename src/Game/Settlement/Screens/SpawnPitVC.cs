@@ -26,8 +26,7 @@ public class SpawnPitVC() : BuildingVC(BuildingEvents.Of("SpawnPit"))
 
     public void OnEnemySelected(int enemyId)
     {
-        Building.targetId = enemyId;
-        gameController.Save(async: true);
+        Settlement.PutInPit(Building, enemyId);
         RefreshDisplay();
     }
 
@@ -91,8 +90,7 @@ public class SpawnPitVC() : BuildingVC(BuildingEvents.Of("SpawnPit"))
             return;
         gameController.analyticsController.Track("SpawnPitRushed");
         gameController.sfxController.PlayCollect();
-        Building.lastClaim = 0;
-        gameController.Save(async: true);
+        Settlement.EndRest(Building);
         ContinueToBattle();
     }
 
