@@ -33,13 +33,6 @@ public partial class MapController
         mapCompanion?.Refresh();
     }
 
-    /// <summary>A traveller arrives just north of his watch tower, where it would hide him: the camera looks from the west instead.</summary>
-    public void LookPastTower()
-    {
-        orbitCamera.Yaw = MathF.PI / 2;
-        avatar.Face(270);
-    }
-
     /// <summary>Asks everybody what the next picture shows.</summary>
     public MapPicture ComposePicture()
     {

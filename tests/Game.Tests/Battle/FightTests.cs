@@ -68,8 +68,8 @@ public class FightTests
     [Test]
     public void ACraftedWeaponHitsATenthHarder()
     {
-        var bag = Hub.inventoryController;
-        var weapon = (bag.GetEquipedLeftHandedItem() ?? bag.GetEquipedRightHandedItem())!;
+        game.TakeSword();
+        var weapon = Hub.inventoryController.GetItem(ItemId.Tier1OneHandedSword)!;
         weapon.power = 200;
 
         Assert.That(Blow(isCrafted: true) / Blow(isCrafted: false), Is.EqualTo(1.1).Within(.01));

@@ -24,7 +24,7 @@ public class FreeMovementTests
         var paused = hub.mapController.avatar.Position;
         game.Play(2);
 
-        Assert.That(paused.Z, Is.InRange(13, 15));
+        Assert.That(paused.Length(), Is.InRange(13, 15));
         Assert.That((hub.mapController.avatar.Position, game.Host.Phone.LastFix), Is.EqualTo((paused, phoneAtStart)));
         Assert.That(seconds - game.Balance(Currency.MovementId), Is.InRange(10, 11));
 

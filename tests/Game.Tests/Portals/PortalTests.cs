@@ -70,12 +70,11 @@ public class PortalTests
         int mana = game.Mana;
         game.Click(Rows()[1].useButton);
         game.Click(game.Top<PortalVC>().payButton);
-        game.FinishLoading();
+        game.Arrive();
         Assert.That(
             (GameController.loadMode, GameController.loadLocation, game.Mana),
             Is.EqualTo((LoadMode.Portal, new Coordinates(tower.lat + 0.0001, tower.lon), mana - 25))
         );
-        game.Scene.StepUntil(() => Hub.mapController.activeTiles.Count > 0);
         Assert.That(MathF.Cos(Hub.mapController.orbitCamera.Yaw), Is.LessThan(.5), "from the south the tower would hide the hero");
 
         void Build()

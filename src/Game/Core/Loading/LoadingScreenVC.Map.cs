@@ -49,10 +49,7 @@ public partial class LoadingScreenVC
     private void Travel()
     {
         if (GameController.loadMode == GameController.LoadMode.Portal && GameController.loadBuilding is { } tower)
-        {
             GameController.loadBuilding = gameController.buildController.GetTower(tower);
-            gameController.mapController.LookPastTower();
-        }
         gameController.locationManager.useLocationServices = false;
         SwitchMapOn();
         gameController.locationManager.SetOrigin(GameController.loadLocation);

@@ -33,6 +33,11 @@ public sealed class MoveAvatar(GameController gameController) : Component
     {
         Position = from = to = Map.convertCoordinateToVector(coordinates);
         elapsed = GlideSeconds;
+        if (GameController.loadMode != GameController.LoadMode.Portal)
+            return;
+        // He arrives just north of his watch tower, which would hide him: the camera looks from the west, and he turns to it.
+        gameController.mapController.orbitCamera.Yaw = MathF.PI / 2;
+        Heading = wantedHeading = 270;
     }
 
     /// <summary>The new glide takes the place of one that is still running.</summary>
@@ -42,8 +47,6 @@ public sealed class MoveAvatar(GameController gameController) : Component
         if (from != to)
             wantedHeading = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Z - from.Z));
     }
-
-    public void Face(float heading) => Heading = wantedHeading = heading;
 
     /// <summary>The figure is dressed anew for the next picture, however much changes until then.</summary>
     public void UpdatePlayerModel()
