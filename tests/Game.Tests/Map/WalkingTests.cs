@@ -58,6 +58,25 @@ public class WalkingTests
     }
 
     [Test]
+    public void ARoughLocationCountsAWalkWholeARunAsAWalkAndAJumpNotAtAll()
+    {
+        Hub.settingsController.sensorsLowMode = true;
+        Hub.settingsController.UpdateSensorsMode();
+        game.Play(3.5);
+        Hold([Key.W], 37);
+        Assert.That(Walked(), Is.EqualTo(50));
+        Hold([Key.W, Key.Shift], 6);
+        Assert.That(Walked(), Is.InRange(60, 50 + 3 * 8));
+
+        int before = Walked();
+        game.Play(2);
+        Hub.locationManager.JumpTo(new(TestGame.Meadow.latitude, TestGame.Meadow.longitude));
+        Assert.That(Walked(), Is.EqualTo(before));
+
+        int Walked() => Hub.statsController.GetStatAmountInt(StatType.DistanceWalked);
+    }
+
+    [Test]
     public void NobodyWalksBehindAScreenOrAtTheFarEndOfAPortal()
     {
         var dialog = GeneralDialogVC.Tell(Hub, "", "", button: "");

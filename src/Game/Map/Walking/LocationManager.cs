@@ -8,6 +8,9 @@ public class LocationManager : Controller
 
     private const int PositionsForSpeed = 10;
 
+    /// <summary>Nobody gets more metres a second than a brisk walker would.</summary>
+    private const float BriskSpeed = 3;
+
     public Coordinates currentLocation;
     public bool useLocationServices = true;
     public bool shouldReloadMap;
@@ -103,9 +106,14 @@ public class LocationManager : Controller
 
     private void MoveTo(Coordinates place)
     {
+        var (from, to) = (Map.convertCoordinateToVector(currentLocation), Map.convertCoordinateToVector(place));
         PlaceAt(place);
-        if (!shouldReloadMap)
-            CountDistance(Map.convertCoordinateToVector(place), Scene.Clock.RealTime);
+        if (shouldReloadMap)
+            return;
+        if (gameController.settingsController.sensorsLowMode)
+            CountRoughDistance(Vector3.Distance(from, to), Scene.Clock.RealTime);
+        else
+            CountDistance(to, Scene.Clock.RealTime);
     }
 
     private void PlaceAt(Coordinates place)
@@ -116,7 +124,13 @@ public class LocationManager : Controller
             LocationChanged?.Invoke(place);
     }
 
-    /// <summary>Nobody gets more metres than a brisk walker would.</summary>
+    /// <summary>Rough fixes come one accuracy apart, too seldom to tell a speed. A much longer way was a jump.</summary>
+    private void CountRoughDistance(float way, double now)
+    {
+        if (way < 2 * gameController.settingsController.GetGPSAccuracy())
+            Count((int)Math.Min(MathF.Round(way), BriskSpeed * (now - lastCount)), now);
+    }
+
     private void CountDistance(Vector3 position, double now)
     {
         // A pause or a turn before this walk says nothing about its speed.
@@ -132,7 +146,12 @@ public class LocationManager : Controller
         float way = 0;
         foreach (var (next, _) in lastPositions)
             (way, before) = (way + Vector3.Distance(before, next), next);
-        int metres = now > since ? (int)(Math.Min(way / (now - since), 3) * Math.Min(now - lastCount, 1)) : 0;
+        if (now > since)
+            Count((int)(Math.Min(way / (now - since), BriskSpeed) * Math.Min(now - lastCount, 1)), now);
+    }
+
+    private void Count(int metres, double now)
+    {
         if (metres < 1)
             return;
         lastCount = now;
