@@ -11,6 +11,7 @@ public class GuildBackendTests
         Officers = 2,
         Leaders = 3,
         Nobody = 4;
+    private const int Races = 200;
 
     private static readonly Dictionary<string, (int LowestRank, Func<GuildBackendTests, Caller, bool> Try)> Rights = new()
     {
@@ -166,38 +167,26 @@ public class GuildBackendTests
     }
 
     [Test]
-    public void OfTwoWhoReachForTheLastPieceOrTheLastPlaceExactlyOneGetsIt()
+    public void OfTwoProgramsThatReachForTheLastPieceExactlyOneGetsIt()
+    {
+        using Rival one = new(world, "member", guild),
+            two = new(world, "co", guild);
+        for (int attempt = 0; attempt < Races; attempt++)
+            Assert.That(Rival.Race(Offer(1), one, two), Has.Count.EqualTo(1), $"attempt {attempt}");
+    }
+
+    [Test]
+    public void OfTwoProgramsThatReachForTheLastPlaceExactlyOneGetsIt()
     {
         for (int i = 4; i < GuildController.MaxGuildMembers - 1; i++)
             world.Player($"filler {i}").Join(guild);
-        for (int attempt = 0; attempt < 200; attempt++)
+        using Rival one = new(world, "applicant", guild),
+            two = new(world, "outsider", guild);
+        for (int attempt = 0; attempt < Races; attempt++)
         {
-            string uuid = Offer(1);
-            Assert.That(
-                Race([member, coLeader], who => Call(who, "RemoveTradeItem", new { Uuid = uuid, Amount = 1 })),
-                Has.Count.EqualTo(1)
-            );
-
-            var joined = Race([applicant, outsider], who => who.Join(guild));
-            Assert.That(joined, Has.Count.EqualTo(1));
-            joined[0].Try(b => b.RemoveMember(guild, joined[0].Entity));
-        }
-
-        static List<Caller> Race(Caller[] two, Func<Caller, bool> reach)
-        {
-            using var start = new Barrier(2);
-            var tries = two.Select(who =>
-                    Task.Factory.StartNew(
-                        () =>
-                        {
-                            start.SignalAndWait();
-                            return reach(who);
-                        },
-                        TaskCreationOptions.LongRunning
-                    )
-                )
-                .ToArray();
-            return [.. two.Where((_, i) => tries[i].Result)];
+            var joined = Rival.Race("join", one, two);
+            Assert.That(joined, Has.Count.EqualTo(1), $"attempt {attempt}");
+            Rival.Race("leave", joined[0]);
         }
     }
 
