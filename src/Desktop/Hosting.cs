@@ -10,6 +10,9 @@ public sealed partial class Hosting : IDisposable
     // Nobody looks at them, so games without a window model each figure once among them and keep none on the disk.
     private static readonly FigureStore unseenFigures = new();
 
+    /// <summary>What can wait leaves the processor to the loading screen for this long.</summary>
+    private static readonly TimeSpan TimeToStart = TimeSpan.FromSeconds(4);
+
     private readonly ToolSettings? tool;
 
     /// <param name="window">None for a game that is only stepped, by a test or a tool.</param>
@@ -41,6 +44,8 @@ public sealed partial class Hosting : IDisposable
             Graphics = window == null ? null : new Graphics(window, figures),
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddDays(options.DaysAhead).AddHours(options.HoursAhead).ToUnixTimeSeconds();
+        if (window != null)
+            _ = Backend.ReadPeopleAhead(after: TimeToStart);
         Host.Plugin = Host.Phone;
         GameController.DEMO_MODE = options.IsDemo;
         if (options.Place is var (latitude, longitude))

@@ -9,11 +9,10 @@ sealed class BackendBench : IMeasurement
     {
         using var world = new SharedWorld();
         var player = world.Player("ida");
-        long start = System.Diagnostics.Stopwatch.GetTimestamp();
+        Once("reading the people ahead, outside any call", () => player.Backend.ReadPeopleAhead(after: default).Wait());
+        Once("the first call of a script", () => player.Script("syncUpdate"));
+        Once("the first list of guilds", () => player.Script("getJoinableGuilds"));
         string guild = player.ListGuilds().Where(listed => listed.Locked == 0).MaxBy(listed => listed.Members)!.Id;
-        report.Note(
-            $"the first list of guilds reads all people: {System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms on a worker"
-        );
         player.Join(guild);
 
         double bare = Report.Median(() => player.Script("syncUpdate"));
@@ -24,6 +23,13 @@ sealed class BackendBench : IMeasurement
         Row("the members", 15, () => player.Post("GetGuildMembers", new { GroupId = guild }));
         Row("all guilds", 15, () => player.ListGuilds());
         Row("a search among all people", 15, () => player.Call("SearchPlayers", new { Name = "" }));
+
+        void Once(string what, Action call)
+        {
+            var watch = System.Diagnostics.Stopwatch.StartNew();
+            call();
+            report.Note($"{what}: {watch.Elapsed.TotalMilliseconds:0.0} ms");
+        }
 
         void Row(string what, int secondsBetween, Action call) =>
             report.Row(
