@@ -138,8 +138,7 @@ public class SettingsVC : ViewController
 
     private void OnLanguagePressed()
     {
-        gameController.analyticsController.Track("SettingsLanguagePressed");
-        Click();
+        Click("SettingsLanguagePressed");
         gameController.navigationController.Present<LanguageVC>(screen => screen.requiresRestart = true);
     }
 
@@ -159,7 +158,7 @@ public class SettingsVC : ViewController
 
     private void OnCreditsPressed()
     {
-        gameController.sfxController.PlayClick();
+        Click();
         GeneralDialogVC.ShowErrorDialog(
             Texts.Get("Settings/CreditsTitle"),
             Texts.Get(
@@ -174,7 +173,7 @@ public class SettingsVC : ViewController
 
     private void OnPlacePressed()
     {
-        gameController.sfxController.PlayClick();
+        Click();
         StartPlaceVC.AskToMove(gameController);
     }
 
@@ -289,7 +288,7 @@ public class SettingsVC : ViewController
         Links.Open(gameController, address);
     }
 
-    private void Keep(string? analyticsEvent = null)
+    private void Keep(string analyticsEvent)
     {
         Click(analyticsEvent);
         gameController.Save(async: true);
