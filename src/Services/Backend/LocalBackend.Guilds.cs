@@ -66,6 +66,16 @@ public sealed partial class LocalBackend
             }
         );
 
+    /// <summary>Lists the invented people and their guilds once on a worker, so that no call has to wait for their files.</summary>
+    public async Task ReadPeopleAhead(TimeSpan after)
+    {
+        await Task.Delay(after).ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        _ = InventedPeople.Everybody;
+        long now = Clock();
+        foreach (var guild in InventedPeople.Guilds)
+            EntryOf(guild.Imagine(now), [.. guild.MembersAt(now)], now);
+    }
+
     private static JObject ProfileOf(Guild guild) =>
         new()
         {
@@ -85,29 +95,26 @@ public sealed partial class LocalBackend
             ids.Select(FindGuild)
                 .OrderByDescending(guild => guild.GetScore())
                 .ThenBy(guild => guild.name, StringComparer.Ordinal)
-                .Select(guild =>
-                {
-                    var members = MembersOf(guild.id);
-                    int activity =
-                        100 * members.Count(member => Now - member.LastOnline <= SecondsStillActive) / Math.Max(1, members.Count);
-                    var all = JObject.FromObject(
-                        new ListedGuild(
-                            guild.id,
-                            guild.name,
-                            members.Count,
-                            activity,
-                            guild.isLocked ? 1 : 0,
-                            guild.badge,
-                            guild.foreground,
-                            guild.background,
-                            guild.GetCapacity(),
-                            guild.GetScore()
-                        )
-                    );
-                    return new JObject(letters.Select(all.Property));
-                })
+                .Select(guild => EntryOf(guild, MembersOf(guild.id), Now))
+                .Select(entry => new JObject(letters.Select(entry.Property)))
         );
     }
+
+    private static JObject EntryOf(Guild guild, List<Member> members, long now) =>
+        JObject.FromObject(
+            new ListedGuild(
+                guild.id,
+                guild.name,
+                members.Count,
+                100 * members.Count(member => now - member.LastOnline <= SecondsStillActive) / Math.Max(1, members.Count),
+                guild.isLocked ? 1 : 0,
+                guild.badge,
+                guild.foreground,
+                guild.background,
+                guild.GetCapacity(),
+                guild.GetScore()
+            )
+        );
 
     private string FreeGuildName(string wanted, string guildId, BackendError whenTaken)
     {

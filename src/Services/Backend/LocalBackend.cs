@@ -45,10 +45,6 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
     /// <summary>The clock is read once a call.</summary>
     private long Now { get; set; } = 1;
 
-    /// <summary>Gets to know the invented people on a worker, so that no list, search or new name has to wait for their files.</summary>
-    public Task ReadPeopleAhead(TimeSpan after) =>
-        Task.Delay(after).ContinueWith(_ => InventedPeople.ReadAll(Clock()), TaskScheduler.Default);
-
     public Task<TitleDataResult> GetTitleData() => Answer(nameof(GetTitleData), () => new TitleDataResult(ReadTitleData()));
 
     public Task<UserDataResult> GetUserData(uint ifChangedFromDataVersion) =>

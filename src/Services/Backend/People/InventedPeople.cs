@@ -15,14 +15,6 @@ internal static class InventedPeople
     public static IReadOnlyList<Person> Everybody => everybody.Value;
     public static IReadOnlyList<InventedGuild> Guilds => guilds.Value;
 
-    /// <summary>Every file, and every table that a guild's board needs.</summary>
-    public static void ReadAll(long now)
-    {
-        _ = Everybody;
-        foreach (var guild in Guilds)
-            guild.Imagine(now);
-    }
-
     public static Person? Find(string id) =>
         people.GetValueOrDefault(id) ?? (files.TryGetPlayer(id, out var snapshot) ? Remember(snapshot) : null);
 
