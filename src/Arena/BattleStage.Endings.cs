@@ -93,7 +93,7 @@ public partial class BattleStage
             After(1.1f, () => impacts.Confetti(beaten.Head));
             return;
         }
-        var low = hero.Home + Vector3.Normalize((camera.Pose.Position - hero.Home) with { Y = 0 }) * 2.7f;
+        var low = hero.Home + Vector3.Normalize((camera.Pose.Position - hero.Home) with { Y = 0 }) * 3.2f;
         var eye = low with { Y = .95f };
         camera.Visit(CameraPose.Looking(eye, hero.Home + new Vector3(0, hero.Height * .56f, 0)));
         hero.Cheer(eye);

@@ -110,6 +110,30 @@ public class BattleSetTests
         Assert.That(arrow.Max(point => point.Z) - arrow.Min(point => point.Z) > .4f, Is.EqualTo(isLoaded));
     }
 
+    [Test]
+    public void ACrossBowsStringFliesForwardAtTheShotAndIsSpannedAgain()
+    {
+        var hero = Armed(bodies[0], Weapon.CrossBow);
+        int middle = Array.FindIndex(hero.Figure.Shape.Vertices, vertex => (Joint)vertex.JointA == Joint.String);
+        Assert.That(new[] { .28f, .42f, .88f }.Select(IsSpanned), Is.EqualTo([true, false, true]));
+
+        bool IsSpanned(float time) =>
+            Vector3.Distance(Show(hero, Motion.Attack1, time).Outline().ElementAt(middle), hero.Find(Socket.Latch).Translation) < .03f;
+    }
+
+    [Test]
+    public void AFallenHeroLiesAsLowWithAnyHairAsWithout()
+    {
+        float bald = HeightOfTheFallen(hair: -1);
+        Assert.That(Enumerable.Range(0, Face.HairStyles).Select(HeightOfTheFallen), Has.All.EqualTo(bald).Within(.03f));
+
+        static float HeightOfTheFallen(int hair)
+        {
+            var hero = Show(Armed(bodies[3] with { Hair = hair }, Weapon.Sword), Motion.Die, Motions.Length(Motion.Die));
+            return hero.Find(Socket.Back).Translation.Y;
+        }
+    }
+
     private static Actor Armed(Hero body, Weapon main, Weapon off = Weapon.None) =>
         figures.Person(body with { Main = (main, 7), Off = (off, 7) }, new Palette(), FigureStore.Map);
 
