@@ -26,7 +26,6 @@ public partial class MapController
         switch (poi.poiType)
         {
             case PoiType.Portal or PoiType.Trainer:
-            case PoiType.EnemySettlement when poi.settlementsInfoSaveData?.data == null:
                 break;
             case PoiType.Quest:
                 gameController.questController.TalkTo(poi);
@@ -46,7 +45,7 @@ public partial class MapController
         var screens = gameController.navigationController;
         switch (poi.poiType)
         {
-            case PoiType.EnemySettlement:
+            case PoiType.EnemySettlement when poi.settlementsInfoSaveData?.data != null:
                 screens.Present<EnemySettlementDetailsVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.SettlementHouse:

@@ -19,6 +19,7 @@ public partial class QuestController
         else if (npc.mainQuestNpc)
             return;
 
+        gameController.sfxController.PlayClick();
         var quest = GetQuestWithNpcTarget(npc.id);
         if (quest is { IsWaitingForStart: false })
         {
