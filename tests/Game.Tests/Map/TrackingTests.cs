@@ -87,12 +87,18 @@ public class TrackingTests
         Assert.That((Balance, Tracker.State), Is.EqualTo((left, Stopped)));
     }
 
-    [TestCase("a menu", 5)]
+    [TestCase("a menu", 3)]
     [TestCase("no focus", 0)]
     [TestCase("a settlement", 0)]
     [TestCase("a fade", 0)]
+    [TestCase("a video", 0)]
     public void TheClockRunsOnlyOnTheMap(string cover, int paid)
     {
+        if (cover == "a video")
+        {
+            game.Scene.StepUntil(() => game.Videos.IsReady);
+            Hub.adController.ShowRewardBasedVideo();
+        }
         Follow();
         if (cover == "a menu")
             Hub.navigationController.Present<InventoryVC>();
@@ -102,7 +108,7 @@ public class TrackingTests
             GameController.loadMode = GameController.LoadMode.Settlement;
         if (cover == "a fade")
             Hub.hudVC.StartFade(null, isReady: () => false);
-        game.Play(5.5);
+        game.Play(3.5);
         Assert.That((300 - Balance, Tracker.State), Is.EqualTo((paid, paid > 0 ? Tracking : Paused)));
     }
 

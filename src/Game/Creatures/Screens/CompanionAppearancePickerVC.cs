@@ -2,29 +2,25 @@ using System.Globalization;
 
 namespace Vornhollow.Game;
 
-/// <summary>The appearances that the player has collected of one species, each with its bonus; or those that can be tracked now.</summary>
+/// <summary>The appearances that the player has collected of one species, each with its bonus.</summary>
 public class CompanionAppearancePickerVC : ViewController
 {
     public Widget appearanceOptions = null!;
-    public Label scopeLabel = null!;
 
-    private EnemyId enemyId = EnemyId.None;
-    private int selected;
+    private EnemyId enemyId;
     private Action<int>? onPick;
-    private SeasonalCollections.Theme? displayedTrackingTheme;
 
-    private bool IsTracking => enemyId == EnemyId.None;
+    protected int Selected { get; set; }
 
     public static void Open(GameController gameController, EnemyId enemyId, int selected, Action<int> onPick) =>
         gameController.navigationController.Present<CompanionAppearancePickerVC>(picker =>
         {
             picker.enemyId = enemyId;
-            picker.selected = selected;
-            picker.onPick = onPick;
+            picker.Setup(selected, onPick);
         });
 
     public static void OpenTracking(GameController gameController, int selected, Action<int> onPick) =>
-        Open(gameController, EnemyId.None, selected, onPick);
+        gameController.navigationController.Present<CreatureTrackingAppearancePickerVC>(picker => picker.Setup(selected, onPick));
 
     /// <summary>The name of a month, from 1, in the game's language.</summary>
     public static string Month(int month, bool genitive = false)
@@ -37,11 +33,21 @@ public class CompanionAppearancePickerVC : ViewController
 
     public override void OnCloseButtonPressed() => CloseWithClick();
 
-    protected override void Update(float seconds)
+    protected virtual bool IsAvailable(int id) =>
+        SeasonalCollections.Owns(gameController.enemyCollectController.GetCollectInfo(enemyId), id);
+
+    protected virtual string Describe(int id) => SeasonalCollections.Perk(id);
+
+    protected virtual void RefreshOptions()
     {
-        base.Update(seconds);
-        if (IsTracking && SeasonalCollections.Active(gameController) != displayedTrackingTheme)
-            RefreshOptions();
+        appearanceOptions.Clear();
+        foreach (int id in Enumerable.Range(SeasonalCollections.Normal, SeasonalCollections.Christmas + 1).Where(IsAvailable))
+        {
+            var option = ScreenLoader.Load<AppearanceOptionCell>();
+            option.Setup(id, Describe(id), id == Selected);
+            option.Click = () => OnAppearanceButtonPressed(id);
+            appearanceOptions.Add(option);
+        }
     }
 
     /// <summary>Seasons go by the Gregorian calendar, whichever a language would use by itself.</summary>
@@ -53,31 +59,10 @@ public class CompanionAppearancePickerVC : ViewController
         return culture;
     }
 
-    private bool IsAvailable(int id) =>
-        IsTracking
-            ? SeasonalCollections.CanTrackAppearance(id, gameController)
-            : SeasonalCollections.Owns(gameController.enemyCollectController.GetCollectInfo(enemyId), id);
-
-    private string Describe(int id) =>
-        !IsTracking ? SeasonalCollections.Perk(id)
-        : SeasonalCollections.Get(id) is { } theme ? SeasonalText.Get("Ends", Month(theme.Month, genitive: true))
-        : SeasonalText.Get("AlwaysAvailable");
-
-    private void RefreshOptions()
+    private void Setup(int selected, Action<int> onPick)
     {
-        displayedTrackingTheme = SeasonalCollections.Active(gameController);
-        scopeLabel.Active = !IsTracking;
-        if (IsTracking && !IsAvailable(selected))
-            selected = SeasonalCollections.Normal;
-
-        appearanceOptions.Clear();
-        foreach (int id in Enumerable.Range(SeasonalCollections.Normal, SeasonalCollections.Christmas + 1).Where(IsAvailable))
-        {
-            var option = ScreenLoader.Load<AppearanceOptionCell>();
-            option.Setup(id, Describe(id), id == selected);
-            option.Click = () => OnAppearanceButtonPressed(id);
-            appearanceOptions.Add(option);
-        }
+        Selected = selected;
+        this.onPick = onPick;
     }
 
     private void OnAppearanceButtonPressed(int id)
@@ -97,14 +82,8 @@ public class CompanionAppearancePickerVC : ViewController
         for (int id = SeasonalCollections.Shiny; id <= SeasonalCollections.Christmas; id++)
             gameController.enemyCollectController.UnlockedVariant(EnemyId.ForestWolf, id);
         enemyId = EnemyId.ForestWolf;
-        selected = SeasonalCollections.Shiny;
+        Selected = SeasonalCollections.Shiny;
     }
-
-    [Sample]
-    private void TrackingInDecember() =>
-        gameController.Scene.Clock.Server.Receive(
-            TimeUtil.GetUnixTime(SeasonalCollections.Get(SeasonalCollections.Christmas)!.FirstReleaseUtc)
-        );
 }
 
 /// <summary>One appearance to choose.</summary>
