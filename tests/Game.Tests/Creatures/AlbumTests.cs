@@ -63,7 +63,7 @@ public class AlbumTests
     private static SeasonalCollectionVC Open(TestGame game)
     {
         game.SkipTutorials();
-        game.Click(game.gameController.navigationController.Present<CollectedEnemiesVC>().specialsRow);
+        game.Click(game.gameController.navigationController.Present<CollectedEnemiesVC>().specialsButton);
         game.Play(.2);
         return game.Top<SeasonalCollectionVC>();
     }

@@ -101,6 +101,10 @@ public class CollectionScreenTests
         game.Click(Details.promotionButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
         Assert.That(Details.abilityIcons.Count(slot => !slot.lockNode.Active), Is.EqualTo(3));
+        Assert.That(
+            Details.abilityIcons.Take(3).Select(slot => slot.levelNode.Active ? slot.levelLabel.Text : null),
+            Is.EqualTo(["Level 1", "Level 3", "Level 5"])
+        );
     }
 
     [Test]

@@ -32,10 +32,11 @@ public partial class CollectedEnemiesVC : ViewController
         rarityBasis = null!;
     public ListView list = null!;
     public Widget emptyNode = null!,
-        specialsRow = null!;
+        shortcutsRow = null!;
     public Button mythicButton = null!,
-        filterButton = null!,
-        shopButton = null!;
+        specialsButton = null!,
+        shopButton = null!,
+        filterButton = null!;
     public Label titleText = null!,
         headerSubLabel = null!,
         specialsLabel = null!,
@@ -146,7 +147,7 @@ public partial class CollectedEnemiesVC : ViewController
             Mode.CreatureTracking => (TrackingText.Get("Choose"), TrackingText.Get("SelectionHint")),
             _ => (Texts.Get("Enemies/CompanionsTitle"), Texts.Get("Enemies/CompanionsGainHint")),
         };
-        specialsRow.Active = shopButton.Active = !HasFixedBasis;
+        shortcutsRow.Active = !HasFixedBasis;
         filterButton.Active = rarityBasis.Active = !IsTracking;
         filterButton.Look = Theme.Look(
             Collection.IsFavoritesFilterActive() || Collection.HasAnyPerkFilterEnabled() ? "primary" : "stepperButton"
@@ -256,7 +257,11 @@ public partial class CollectedEnemiesVC : ViewController
         gameController.navigationController.Present<CollectedEnemiesFilterVC>(filter => filter.ParentVC = this);
     }
 
-    private void OnSpecialsButtonPressed() => SeasonalCollectionVC.Open(gameController);
+    private void OnSeasonalCollectionShortcutPressed()
+    {
+        Click();
+        SeasonalCollectionVC.Open(gameController);
+    }
 
     private void OnCompanionShopButtonPressed()
     {

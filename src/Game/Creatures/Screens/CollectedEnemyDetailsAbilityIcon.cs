@@ -5,21 +5,32 @@ public class CollectedEnemyDetailsAbilityIcon : Widget
 {
     public Button button = null!;
     public Widget iconBg = null!,
+        levelNode = null!,
         lockNode = null!;
     public Image icon = null!;
     public Label titleLabel = null!,
         levelLabel = null!;
 
-    /// <param name="opensAt">The level or rarity that a locked slot waits for.</param>
-    public void Setup(CompanionPerkConfig perk, Action onPressed, string? opensAt = null, bool isMarked = false)
+    /// <param name="opensAt">The level or rarity that a slot takes; none in the filter.</param>
+    public void Setup(CompanionPerkConfig perk, Action onPressed, string? opensAt = null, bool isLocked = false, bool isMarked = false)
     {
         ResourcesUtil.LoadSpriteAsync(perk.icon, icon);
-        (titleLabel.Text, levelLabel.Text, lockNode.Active) = (perk.name, opensAt ?? "", opensAt != null);
-        (iconBg.Alpha, titleLabel.Alpha) = opensAt == null ? (1, 1) : (.4f, .6f);
-        (button.Look, button.Click) = (Theme.Look(isMarked ? "slipOn" : "slip"), onPressed);
+        titleLabel.Text = perk.name;
+        levelNode.Active = opensAt != null;
+        levelLabel.Text = opensAt ?? "";
+        lockNode.Active = isLocked;
+        iconBg.Alpha = isLocked ? .4f : 1;
+        titleLabel.Alpha = isLocked ? .6f : 1;
+        button.Look = Theme.Look(isMarked ? "slipOn" : "slip");
+        button.Click = onPressed;
     }
 
     [Sample]
     private void Locked() =>
-        Setup(GameController.Current.enemyController.companionPerkConfigs[0], () => { }, CompanionText.Rarity(EnemyQuality.Legendary));
+        Setup(
+            GameController.Current.enemyController.companionPerkConfigs[0],
+            () => { },
+            CompanionText.Rarity(EnemyQuality.Legendary),
+            isLocked: true
+        );
 }

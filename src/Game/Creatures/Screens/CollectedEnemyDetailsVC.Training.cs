@@ -12,6 +12,7 @@ public partial class CollectedEnemyDetailsVC
 
     private void RefreshOffers(EnemyQuality quality)
     {
+        levelUpButton.Active = Collection.IsUnlocked(enemyId);
         levelUpButton.Setup(
             TrainingTitle,
             Collection.CanTrain(enemyId),
@@ -21,7 +22,7 @@ public partial class CollectedEnemyDetailsVC
         );
 
         int neededLevel = CompanionProgression.PromotionLevel((int)quality);
-        promotionButton.Active = quality < EnemyQuality.Mythic;
+        promotionButton.Active = levelUpButton.Active && quality < EnemyQuality.Mythic;
         promotionButton.Setup(
             CompanionText.Get("Upgrade"),
             Collection.CanPromote(enemyId),

@@ -25,10 +25,10 @@ public partial class CollectedEnemyDetailsVC : ViewController
     public List<CollectedEnemyDetailsAbilityIcon> abilityIcons = [];
 
     public EnemyId enemyId;
+    public int selectedAppearance;
 
     private CollectedEnemiesVC.Mode mode;
     private List<EnemyId> allEnemyIds = [];
-    public int selectedAppearance;
 
     /// <summary>The settlement knows a creature only in its regular appearance.</summary>
     private bool IsForCompanion => mode is CollectedEnemiesVC.Mode.Default or CollectedEnemiesVC.Mode.EncounterStartScreen;
@@ -136,11 +136,11 @@ public partial class CollectedEnemyDetailsVC : ViewController
                 continue;
 
             var needed = (EnemyQuality)CompanionProgression.SlotRarity(slot);
-            string? opensAt =
-                Collection.IsCompanionPerkUnlocked(enemyId, slot) ? null
-                : quality < needed ? InColourOf(needed, CompanionText.Rarity(needed))
-                : Texts.Get("Hud/LevelX", $"{CompanionProgression.SlotLevel(slot)}");
-            tile.Setup(perk, () => OnAbilityButtonPressed(perk), opensAt);
+            string opensAt =
+                quality < needed
+                    ? InColourOf(needed, CompanionText.Rarity(needed))
+                    : Texts.Get("Hud/LevelX", $"{CompanionProgression.SlotLevel(slot)}");
+            tile.Setup(perk, () => OnAbilityButtonPressed(perk), opensAt, isLocked: !Collection.IsCompanionPerkUnlocked(enemyId, slot));
         }
     }
 
@@ -173,14 +173,14 @@ public partial class CollectedEnemyDetailsVC : ViewController
         CompanionAppearancePickerVC.Open(gameController, enemyId, selectedAppearance, picked => PreviewAppearance(picked));
     }
 
-    private void OnLeftButtonPressed() => Page(allEnemyIds.Count - 1);
+    private void OnLeftButtonPressed() => Page(Math.Max(0, allEnemyIds.IndexOf(enemyId)) + allEnemyIds.Count - 1);
 
-    private void OnRightButtonPressed() => Page(1);
+    private void OnRightButtonPressed() => Page(allEnemyIds.IndexOf(enemyId) + 1);
 
-    private void Page(int steps)
+    private void Page(int index)
     {
-        gameController.sfxController.PlayClick();
-        Setup(mode, allEnemyIds[(allEnemyIds.IndexOf(enemyId) + steps) % allEnemyIds.Count], allEnemyIds);
+        Click("CollectedEnemyDetailOpened");
+        Setup(mode, allEnemyIds[index % allEnemyIds.Count], allEnemyIds);
     }
 
     private void OnSelectButtonPressed()

@@ -27,7 +27,7 @@ public class SeasonalCollectionCell : GameWidget
             : Theme.Color("faded");
         levelLabel.Text = isCollected ? $"{Texts.Get("General/Level")} <color=orange>{collection.GetLevel(creature.id)}</color>" : "???";
         border.Look = InventoryController.GetLookForQuality((ItemRarity)quality);
-        environment.Look = Theme.Look(GetLand(creature));
+        environment.Look = Theme.Look(CollectedEnemyCell.GetLand(creature));
         border.Tint = environment.Tint = Theme.Color(owned ? "white" : "#A09890");
         portrait.Tint = Theme.Color(
             owned ? "white"
@@ -37,16 +37,6 @@ public class SeasonalCollectionCell : GameWidget
         ResourcesUtil.LoadSpriteAsync(owned ? SeasonalCollections.PortraitPath(creature, appearanceId) : creature.iconResPath, portrait);
         ResourcesUtil.LoadSpriteAsync(owned ? SeasonalCollections.Icon(appearanceId) : null, appearanceBadge);
     }
-
-    private static string GetLand(EnemyConfig creature) =>
-        creature switch
-        {
-            { theme: MapTheme.Underworld } => "underPasture",
-            { isWaterCreature: true } => "waterPasture",
-            { theme: MapTheme.UpperworldSnow } => "snowPasture",
-            { theme: MapTheme.UpperworldDesert } => "desertPasture",
-            _ => "pasture",
-        };
 
     [Sample]
     private void Unknown() => Setup(gameController.enemyController.enemyConfigs[0], SeasonalCollections.Shiny, _ => { });
