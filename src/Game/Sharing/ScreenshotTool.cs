@@ -9,6 +9,8 @@ public class ScreenshotTool : Controller
         TallHeight = 768,
         ShortHeight = 569;
 
+    private readonly List<Task> workers = [];
+
     /// <summary>Takes the place of the world, given width and height: for games without a window.</summary>
     public Func<int, int, SKImage?>? StandIn { get; set; }
 
@@ -16,6 +18,9 @@ public class ScreenshotTool : Controller
 
     /// <summary>Nobody holds the pictures of an earlier scene any more.</summary>
     protected override void OnStart() => DeletePictures();
+
+    /// <summary>No picture may reach the folder after the next scene has emptied it, or the program has removed it.</summary>
+    protected override void OnDestroy() => Task.WhenAny(Task.WhenAll(workers)).GetAwaiter().GetResult();
 
     public void DeletePictures()
     {
@@ -50,7 +55,10 @@ public class ScreenshotTool : Controller
             if (picture == null)
                 return null;
             var (overlay, folder) = (Sprites.Get(height == TallHeight ? "screenshot-768" : "screenshot-568"), Folder);
-            return await Task.Run(() => Store(picture, overlay, name, height, folder));
+            var storing = Task.Run(() => Store(picture, overlay, name, height, folder));
+            workers.RemoveAll(worker => worker.IsCompleted);
+            workers.Add(storing);
+            return await storing;
         }
         catch (Exception e)
         {
