@@ -17,7 +17,7 @@ public class MainQuestConfig : ICheckedRow
 
     public string gotoMessage => Texts.Get(TermOf("Goto"));
     public string questOverviewMessage => Texts.Get(TermOf("Overview"));
-    public string returnMessage => Texts.Get(TermOf("Return"));
+    public string returnMessage => Texts.Get(TermOf(ReturnText));
     public string startMessage => Texts.Get(TermOf("Start"));
     public string endMessage => Texts.Get(TermOf("End"));
 
@@ -40,10 +40,13 @@ public class MainQuestConfig : ICheckedRow
             errors.Add($"story step {id} has no sender");
         if (targetAmount < 1 || TargetId < 0 || (isMessage && targetNpc == MainQuestNPC.None))
             errors.Add($"story step {id} does not say what it asks for");
-        foreach (string text in (string[])["Goto", "Overview", "Start", "End", isMessage ? "End" : "Return"])
+        foreach (string text in (string[])["Goto", "Overview", "Start", "End", ReturnText])
             if (!Texts.Has(TermOf(text)))
                 errors.Add($"story step {id} lacks a text: add {TermOf(text)} to English.json");
     }
+
+    /// <summary>A message ends at its receiver, so it has no words for the way back.</summary>
+    private string ReturnText => targetTemplateType == QuestItemType.DeliverMessage ? "Overview" : "Return";
 
     private string TermOf(string text) => $"Quests/QuestMainTemplate{id:000}{text}";
 }

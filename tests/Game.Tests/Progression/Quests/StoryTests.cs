@@ -25,6 +25,14 @@ public class StoryTests
     }
 
     [Test]
+    public void EveryStepHasWordsForWhenItsTargetIsReached()
+    {
+        using var errors = new ErrorLog();
+        Assert.That(Table.Load<MainQuestConfig>("story").Select(step => step.returnMessage), Has.None.Contain("QuestMainTemplate"));
+        errors.ThrowIfAny(forgivesComplaints: false);
+    }
+
+    [Test]
     public void AStepThatIsNotAcceptedYetOnlyConcernsItsSender()
     {
         var waiting = Quests.GetMainQuestProgressOrCreate(1);
