@@ -30,14 +30,19 @@ public partial class PromotionsController : Controller
     {
         saveData ??= new();
         LoadDailyOffer(saveData.dailyOffer);
-        (levelUpPromotionExpireTime, levelUpPromotionLevel) = (saveData.levelUpPromotionExpireTime, saveData.levelUpPromotionLevel);
-        (levelUpPromotionItemId, levelUpPromotionItemLevel) = (saveData.levelUpPromotionItemId, saveData.levelUpPromotionItemLevel);
+        levelUpPromotionExpireTime = saveData.levelUpPromotionExpireTime;
+        levelUpPromotionLevel = saveData.levelUpPromotionLevel;
+        levelUpPromotionItemId = saveData.levelUpPromotionItemId;
+        levelUpPromotionItemLevel = saveData.levelUpPromotionItemLevel;
         levelUpPromotionItemExpireTime = saveData.levelUpPromotionItemExpireTime;
-        (startPromotionExpireTime, premiumPromotionExpireTime) = (saveData.startPromotionExpireTime, saveData.premiumPromotionExpireTime);
-        (numPremiumPromotionTriggered, regularAdsShown) = (saveData.numPremiumPromotionTriggered, saveData.regularAdsShown);
+        startPromotionExpireTime = saveData.startPromotionExpireTime;
+        premiumPromotionExpireTime = saveData.premiumPromotionExpireTime;
+        numPremiumPromotionTriggered = saveData.numPremiumPromotionTriggered;
+        regularAdsShown = saveData.regularAdsShown;
         hideCrossPromo0 = saveData.hideCrossPromo0;
         latestBonusShares = [.. saveData.latestBonusShares ?? []];
-        (latestSettlementShare, latestArModeShare) = (saveData.latestSettlementShare, saveData.latestArModeShare);
+        latestSettlementShare = saveData.latestSettlementShare;
+        latestArModeShare = saveData.latestArModeShare;
     }
 
     public PromotionsControllerSaveData GetSaveData() =>

@@ -69,6 +69,12 @@ public class ShopHeader : GameWidget
         return $"{Texts.Get(term)}: <color=orange>{next}</color>";
     }
 
+    private void OnRedeemOfferCodeButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        gameController.iapController.StartRedeemOfferCode();
+    }
+
     [Sample]
     private void Health() => Setup(ShopSection.Health);
 }

@@ -8,7 +8,11 @@ public partial class IAPController : IStoreListener
     /// <summary>Until then the store's reports wait.</summary>
     private bool IsGameReady => gameController.CanSave && !gameController.IsLoading && TimeUtil.HasServerTime(gameController);
 
-    public void OnStoreConnected() => FetchProducts();
+    public void OnStoreConnected()
+    {
+        Log.Info("[IAPController] OnStoreConnected: PASS");
+        FetchProducts();
+    }
 
     public void OnStoreDisconnected(string message)
     {
@@ -20,7 +24,11 @@ public partial class IAPController : IStoreListener
         Report(note with { hasFailed = true });
     }
 
-    public void OnProductsFetched(int count) => Store.FetchPurchases();
+    public void OnProductsFetched(int count)
+    {
+        Log.Info($"[IAPController] OnProductsFetched: {count}");
+        Store.FetchPurchases();
+    }
 
     public void OnPurchasesFetchFailed(string message) => Log.Error($"[IAPController] OnPurchasesFetchFailed: {message}");
 

@@ -113,6 +113,7 @@ public partial class IAPController : Controller
 
     protected override void OnStart()
     {
+        Log.Info(IsInitialized() ? "[IAPController] IAP already initialized" : "[IAPController] IAP InitializePurchasing Connect");
         if (IsInitialized())
             FetchProducts();
         else
@@ -132,5 +133,9 @@ public partial class IAPController : Controller
 
     private StoreProduct? FindProduct(string skuId) => IsInitialized() && skuIds.Contains(skuId) ? Store.GetProduct(skuId) : null;
 
-    private void FetchProducts() => Store.FetchProducts([.. skuIds.Select(id => new ProductDefinition(id, id != RemoveAdsSku))]);
+    private void FetchProducts()
+    {
+        Log.Info($"[IAPController] IAP FetchProducts with num products {skuIds.Count}");
+        Store.FetchProducts([.. skuIds.Select(id => new ProductDefinition(id, id != RemoveAdsSku))]);
+    }
 }

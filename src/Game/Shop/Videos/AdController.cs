@@ -128,7 +128,9 @@ public partial class AdController : Controller, IVideoListener
         try
         {
             hasAdConsent = false;
-            hasAdConsent = await Videos.AskForConsent() is AdConsent.Given or AdConsent.NotRequired;
+            var consent = await Videos.AskForConsent();
+            hasAdConsent = consent is AdConsent.Given or AdConsent.NotRequired;
+            Log.Info($"[AdController] a OnConsentFormCompleted: {consent}, hasAdConsent: {hasAdConsent}");
         }
         finally
         {
