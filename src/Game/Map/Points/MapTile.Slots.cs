@@ -86,8 +86,8 @@ public partial class MapTile
             return PoiType.Enemy;
 
         var (isWanted, type) = darkTheme
-            ? (running.hasUnderworlddPoi, running.underworldPoiType)
-            : (running.hasUpperworldPoi, running.upperworldPoiType);
+            ? (running.HasUnderworldMapPOI(), running.underworldPoiType)
+            : (running.HasUpperworldMapPOI(), running.upperworldPoiType);
         return isWanted && PoiKind.Of(type) != null ? type : PoiType.Enemy;
     }
 

@@ -30,6 +30,13 @@ public partial class LiveEventsController
         return true;
     }
 
+    /// <summary>What was missing is paid for. The tier is then claimed like any other.</summary>
+    public void RushTier(TieredEventConfig ladder)
+    {
+        ladder.currentTierProgress += ladder.GetCurrentTierRemainingObjects();
+        gameController.Save(async: true);
+    }
+
     /// <summary>Climbs a tier and grants its bag space and skill points. None while its target is not reached.</summary>
     public Bundle? TryClaimTier()
     {

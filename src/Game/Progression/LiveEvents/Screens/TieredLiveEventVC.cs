@@ -42,7 +42,7 @@ public class TieredLiveEventVC() : RunningEventVC("TieredLiveEventOpened", "Tier
             Texts.Get("Events/TierRushDescription"),
             LiveEventsController.GetRushPrice(missing),
             AnalyticsCurrencyReason.live_event_tier_completed,
-            () => OnRushed(ladder, missing)
+            () => OnRushed(ladder)
         );
         dialog.SellOnlyWhile(
             () => Events.GetActiveTieredEventConfig() == ladder && ladder.currentTier == tier && !ladder.IsCurrentTierClaimable(),
@@ -110,11 +110,10 @@ public class TieredLiveEventVC() : RunningEventVC("TieredLiveEventOpened", "Tier
             _ => "Events/ChristmasDescription",
         };
 
-    private void OnRushed(TieredEventConfig ladder, int missing)
+    private void OnRushed(TieredEventConfig ladder)
     {
-        ladder.currentTierProgress += missing;
+        Events.RushTier(ladder);
         gameController.analyticsController.Track("TieredLiveEventRushed");
-        gameController.Save(async: true);
         stage.Cheer();
         RefreshDisplay();
     }
