@@ -50,6 +50,19 @@ public class EnemyConfig : ICheckedRow
             _ => bufCondition,
         };
 
+    /// <summary>The sky and ground of its region, to stand behind its portrait.</summary>
+    public Surface GetLandLook() =>
+        Theme.Look(
+            theme switch
+            {
+                MapTheme.Underworld => "underPasture",
+                _ when isWaterCreature => "waterPasture",
+                MapTheme.UpperworldSnow => "snowPasture",
+                MapTheme.UpperworldDesert => "desertPasture",
+                _ => "pasture",
+            }
+        );
+
     /// <summary>The living creature in one of the appearances of <see cref="SeasonalCollections"/>.</summary>
     public Actor CreateActor(FigureStore figures, int appearanceId = SeasonalCollections.Normal, float detail = FigureStore.Near)
     {

@@ -174,6 +174,26 @@ public class RewardTests
     }
 
     [Test]
+    public void VictoryDefeatAndAGiftEachHaveTheirOwnHeaderAndACreatureStandsInItsLand()
+    {
+        var creature = Hub.enemyController.enemyConfigs.First(config =>
+            config is { theme: MapTheme.UpperworldSnow, isWaterCreature: false }
+        );
+        RewardsVC[] screens = [Fight(won: true), Fight(won: false), Present(Of(Potion, 1))];
+        Assert.That(screens.Select(screen => screen.plaque.Look), Is.Unique);
+        Assert.That(
+            screens.Select(screen => (screen.winHeader.Active, screen.loseHeader.Active)),
+            Is.EqualTo(new[] { (true, false), (false, true), (false, false) })
+        );
+        Assert.That(screens[0].Tiles.Single(tile => tile.land.Active).land.Look, Is.SameAs(Theme.Look("snowPasture")));
+
+        RewardsVC Fight(bool won) =>
+            Hub.navigationController.Present<RewardsVC>(screen =>
+                screen.SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, creature, won))
+            );
+    }
+
+    [Test]
     public void ALostFightBringsOnlyAFewCoins()
     {
         var reward = Grant(new BattleOutcome(BattleKind.Creature, null, CommonCreature, success: false));

@@ -21,17 +21,6 @@ public class CollectedEnemyCell : GameWidget
     public static void ShowProgress(Image bar, int collected, int required) =>
         (bar.Fill, bar.Look) = (Math.Min(1, collected / (float)required), Theme.Look(collected >= required ? "barReady" : "barExperience"));
 
-    /// <summary>The look of the land where a species lives.</summary>
-    public static string GetLand(EnemyConfig creature) =>
-        creature switch
-        {
-            { theme: MapTheme.Underworld } => "underPasture",
-            { isWaterCreature: true } => "waterPasture",
-            { theme: MapTheme.UpperworldSnow } => "snowPasture",
-            { theme: MapTheme.UpperworldDesert } => "desertPasture",
-            _ => "pasture",
-        };
-
     /// <param name="duty">What it is busy with, if that keeps it from being chosen.</param>
     public void Setup(EnemyConfig creature, string? duty = null)
     {
@@ -73,7 +62,7 @@ public class CollectedEnemyCell : GameWidget
         var info = gameController.enemyCollectController.GetCollectInfo(creature.id);
         button.Look = Theme.Look(isMarked ? "slipWorn" : "slip");
         border.Look = InventoryController.GetLookForQuality((ItemRarity)quality);
-        companionBgImage.Look = Theme.Look(GetLand(creature));
+        companionBgImage.Look = creature.GetLandLook();
         ResourcesUtil.LoadSpriteAsync(isKnown ? creature.iconResPath : creature.iconGreyResPath, companionImage);
         nameLabel.Text = isKnown ? creature.name : "???";
         activeCompanionImage.Active = isMarked;

@@ -27,7 +27,7 @@ public class SeasonalCollectionCell : GameWidget
             : Theme.Color("faded");
         levelLabel.Text = isCollected ? $"{Texts.Get("General/Level")} <color=orange>{collection.GetLevel(creature.id)}</color>" : "???";
         border.Look = InventoryController.GetLookForQuality((ItemRarity)quality);
-        environment.Look = Theme.Look(CollectedEnemyCell.GetLand(creature));
+        environment.Look = creature.GetLandLook();
         border.Tint = environment.Tint = Theme.Color(owned ? "white" : "#A09890");
         portrait.Tint = Theme.Color(
             owned ? "white"

@@ -30,7 +30,8 @@ public sealed partial class BattleReward
         var events = gameController.liveEventsController;
         if (events.GetCurrentLiveEvent()?.liveEventTheme is not { } theme)
             return;
-        (liveEventPointsGained, liveEventIcon) = (outcome.tieredEventPointsGained, theme.activationButtonSprite);
+        liveEventPointsGained = outcome.tieredEventPointsGained;
+        liveEventIcon = theme.activationButtonSprite;
         var quality = outcome.enemyConfig?.enemyQuality ?? EnemyQuality.Common;
         int pointsByKind = factors.EventPoints ?? (quality is EnemyQuality.Legendary or EnemyQuality.Epic ? 2 : 1);
 

@@ -19,7 +19,8 @@ public class InventoryFullVC : ViewController
     {
         gameController.navigationController.Present<InventoryFullVC>(screen =>
         {
-            (screen.items, screen.didLevelUp) = ([.. items], didLevelUp);
+            screen.items = [.. items];
+            screen.didLevelUp = didLevelUp;
         });
     }
 
@@ -43,8 +44,7 @@ public class InventoryFullVC : ViewController
     {
         if (!Inventory.HasRoomFor(line.Weight) || !items.Remove(line))
             return;
-        gameController.analyticsController.Track("InventoryFullItemTaken");
-        gameController.sfxController.PlayClick();
+        Click("InventoryFullItemTaken");
         Inventory.Collect(line);
         gameController.Save(async: true);
         if (items.Count == 0)
@@ -85,8 +85,7 @@ public class InventoryFullVC : ViewController
 
     private void OnOpenInventoryButtonPressed()
     {
-        gameController.analyticsController.Track("InventoryFullOpenInventory");
-        gameController.sfxController.PlayClick();
+        Click("InventoryFullOpenInventory");
         gameController.navigationController.Present<InventoryVC>();
     }
 

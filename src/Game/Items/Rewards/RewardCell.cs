@@ -5,7 +5,8 @@ public partial class RewardCell : GameWidget
 {
     public Button button = null!;
     public Widget slot = null!;
-    public Image picture = null!,
+    public Image land = null!,
+        picture = null!,
         appearanceBadge = null!;
     public ItemFrame itemFrame = null!;
     public Label amountText = null!,
@@ -14,7 +15,7 @@ public partial class RewardCell : GameWidget
     private Action? showDetails;
     private float secondsToAppear = -1;
 
-    public bool ShowsCreature { get; private set; }
+    public bool ShowsCreature => land.Active;
 
     public void SetupCurrency(int currencyId, int amount)
     {
@@ -62,9 +63,10 @@ public partial class RewardCell : GameWidget
     public void SetupCompanion(EnemyConfig creature, int appearanceId, int amount)
     {
         Show(SeasonalCollections.PortraitPath(creature, appearanceId), Plus(amount), creature.name);
-        ShowsCreature = true;
+        land.Active = true;
+        land.Look = creature.GetLandLook();
         slot.Look = InventoryController.GetLookForQuality((ItemRarity)creature.enemyQuality);
-        picture.Inset = new Edges(5, 5, 5, 5);
+        picture.Inset = new Edges(8, 8, 8, 8);
         ResourcesUtil.LoadSpriteAsync(appearanceId > 0 ? SeasonalCollections.Icon(appearanceId) : null, appearanceBadge);
     }
 
@@ -155,7 +157,7 @@ public partial class RewardCell : GameWidget
     private void Show(string? sprite, string amount, string name)
     {
         slot.Active = sprite != null;
-        itemFrame.Active = ShowsCreature = false;
+        itemFrame.Active = land.Active = false;
         showDetails = null;
         slot.Look = Theme.Look("slot");
         picture.Inset = new Edges(12, 12, 12, 12);

@@ -24,7 +24,7 @@ public sealed record RewardFactors(
         return outcome.kind switch
         {
             BattleKind.Rescue => new(Coins: shine / 2, Mana: .5f, Experience: shine, GemChance: 0),
-            BattleKind.Dungeon => new(Coins: 4, Mana: 4, Experience: 3, CompanionPoints: 2, EventPoints: 5),
+            BattleKind.Dungeon => new(Coins: 4 * shine, Mana: 4, Experience: 3, CompanionPoints: 2, EventPoints: 5),
             BattleKind.Ship or BattleKind.Cave => new(Coins: 2, Mana: 4, Experience: 2, CompanionPoints: 1.5f, EventPoints: 3),
             BattleKind.EnemyPvp => new(Coins: 2, Mana: 4, Experience: 2, CompanionPoints: 0, EventPoints: 3),
             BattleKind.Boss => new(

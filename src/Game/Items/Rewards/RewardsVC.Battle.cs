@@ -26,7 +26,11 @@ public partial class RewardsVC
         string description = outcome.Describe(gameController.mapController.darkTheme);
         if (battle.isNewAppearance)
             description += $"\n<color=#E6BD71>{SeasonalText.Get("NewUnlock", SeasonalCollections.Name(outcome.Appearance))}</color>";
-        ShowHeader(outcome.success ? "Hud/RewardTitleVictory" : "Hud/RewardTitleDefeated", description, isCelebrated: outcome.success);
+        ShowHeader(
+            outcome.success ? "Hud/RewardTitleVictory" : "Hud/RewardTitleDefeated",
+            description,
+            outcome.success ? Header.Win : Header.Lose
+        );
         RefreshMissionRewardCells(battle);
     }
 

@@ -14,7 +14,10 @@ public partial class RewardsVC
         descriptionText = null!,
         levelText = null!,
         experienceBarText = null!;
-    public Widget tileRows = null!,
+    public Widget plaque = null!,
+        winHeader = null!,
+        loseHeader = null!,
+        tileRows = null!,
         levelBadge = null!,
         experienceRow = null!,
         shareBonusTag = null!;
@@ -26,9 +29,15 @@ public partial class RewardsVC
         shareButton = null!;
 
     private readonly List<RewardCell> tiles = [];
-    private bool isCelebrated,
-        hasBurst;
+    private bool hasBurst;
     private float experienceGoal;
+
+    private enum Header
+    {
+        Neutral,
+        Win,
+        Lose,
+    }
 
     public IReadOnlyList<RewardCell> Tiles => tiles;
 
@@ -41,17 +50,27 @@ public partial class RewardsVC
         if (!Interactable)
             return;
 
-        if (isCelebrated && !hasBurst)
+        if (winHeader.Active && !hasBurst)
             sparks.Burst();
         hasBurst = true;
         experienceBar.Fill = Math.Min(experienceGoal, experienceBar.Fill + seconds * .6f);
     }
 
-    private void ShowHeader(string titleTerm, string description, bool isCelebrated)
+    private void ShowHeader(string titleTerm, string description, Header header)
     {
-        (headerText.Text, descriptionText.Text) = (Texts.Get(titleTerm), description);
+        headerText.Text = Texts.Get(titleTerm);
+        descriptionText.Text = description;
         descriptionText.Active = description.Length > 0;
-        this.isCelebrated = isCelebrated;
+        winHeader.Active = header == Header.Win;
+        loseHeader.Active = header == Header.Lose;
+        plaque.Look = Theme.Look(
+            header switch
+            {
+                Header.Win => "plaqueWon",
+                Header.Lose => "plaqueLost",
+                _ => "plaque",
+            }
+        );
     }
 
     /// <summary>The bar runs from where it stood before the fight to where it stands now.</summary>
@@ -59,7 +78,8 @@ public partial class RewardsVC
     {
         var progress = gameController.progressController;
         experienceRow.Active = true;
-        (experienceBar.Fill, experienceGoal) = (before, didLevelUp != null ? 1 : progress.GetCurrentLevelProgress());
+        experienceBar.Fill = before;
+        experienceGoal = didLevelUp != null ? 1 : progress.GetCurrentLevelProgress();
         experienceBarText.Text = didLevelUp != null ? Texts.Get("Hud/LevelUpTitle") : Texts.Get("Hud/LevelX", progress.level.ToString());
     }
 
@@ -111,6 +131,15 @@ public partial class RewardsVC
         Victory();
         (battle!.gemsGained, battle.manaGained, battle.healthGained) = (2, 14, 8);
         (battle.strangersGained, battle.regionTowerScoreGained, battle.abilityPointsGained) = (1, 3, 1);
+        RefreshMissionRewardCells(battle);
+    }
+
+    [Sample]
+    private void MostTiles()
+    {
+        NineTiles();
+        battle!.skillPointsGained = 1;
+        itemRewards.AddRange(LiveEventsController.GiftItems.Select(id => new ItemReward(ItemCatalogue.Find(id)!, 2)));
         RefreshMissionRewardCells(battle);
     }
 

@@ -62,7 +62,7 @@ public partial class RewardsVC : ViewController
     )
     {
         this.checkInventorySpace = checkInventorySpace;
-        ShowHeader("Hud/RewardTitle", description, isCelebrated: false);
+        ShowHeader("Hud/RewardTitle", description, Header.Neutral);
         var reward = new BundleReward(gameController, bundle);
         if (!alreadyGranted)
             reward.GrantGoods();
@@ -80,8 +80,9 @@ public partial class RewardsVC : ViewController
     public void SetupLevelUp(LevelUp levelUp)
     {
         int reached = levelUp.level + 1;
-        ShowHeader("Hud/LevelUpTitle", Texts.Get("Hud/LevelUpDescription", $"{reached}"), isCelebrated: true);
-        (levelBadge.Active, levelText.Text) = (true, $"{reached}");
+        ShowHeader("Hud/LevelUpTitle", Texts.Get("Hud/LevelUpDescription", $"{reached}"), Header.Win);
+        levelBadge.Active = true;
+        levelText.Text = $"{reached}";
         gameController.sfxController.PlayCollect();
         gameController.sfxController.PlayStinger("LevelUp");
         PlanFollowUp(levelUp);
