@@ -106,6 +106,9 @@ public partial class Item
         amount = new SafeInt(template.initialValue);
     }
 
+    /// <summary>How many of the three dyes show on it.</summary>
+    public int ColorCount => itemType == ItemType.Shuriken && quality < ItemQuality.Tier12 ? 1 : 3;
+
     public bool BearsDecal => itemType is ItemType.Shield or ItemType.Cape;
 
     public static int CustomArmorColorsCount() => CustomArmorColors.Count;

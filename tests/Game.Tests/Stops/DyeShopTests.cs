@@ -88,6 +88,21 @@ public class DyeShopTests
         Assert.That((shop.Fitting.CurrentCost, Paint(ItemType.Quiver)), Is.EqualTo((0, (0, 0, 0, 0))));
     }
 
+    [TestCase(ItemId.Tier11Shuriken, 1, 1)]
+    [TestCase(ItemId.Tier12Shuriken, 3, 2)]
+    public void AShurikenPaysOnlyForColoursThatShow(ItemId shuriken, int colours, int cost)
+    {
+        Bag.EquipWeapon(Bag.Add(shuriken, 1)!, offhand: false);
+        var shop = Enter(dyes: 5, ItemId.Tier1RobeCape);
+        shop.OnColor1RightPressed();
+        shop.OnItemRightPressed();
+        Assert.That(shop.swatchNodes.Count(node => node.Active), Is.EqualTo(colours));
+
+        shop.OnItemLeftPressed();
+        game.Click(shop.useForAllToggle);
+        Assert.That(shop.Fitting.CurrentCost, Is.EqualTo(cost));
+    }
+
     [TestCase(false, 1, TestName = "Reset takes back the chosen piece")]
     [TestCase(true, 0, TestName = "Reset for all gives each piece its own colours back")]
     public void Reset(bool forAll, int cost)

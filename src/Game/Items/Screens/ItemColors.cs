@@ -16,7 +16,10 @@ public class ItemColors : Widget
         // Where there is a coat of arms, the third dye is its colour.
         ReadOnlySpan<int> dyes = [item.color0, item.color1, item.BearsDecal ? 0 : item.color2];
         for (int i = 0; i < dyes.Length; i++)
-            (colorCircles[i].Parent!.Active, colorCircles[i].Color) = (dyes[i] > 0, GetColor(dyes[i]));
+        {
+            colorCircles[i].Parent!.Active = dyes[i] > 0 && i < item.ColorCount;
+            colorCircles[i].Color = GetColor(dyes[i]);
+        }
 
         decal.Active = item.BearsDecal && item.decalId >= 0;
         decalImage.Tint = item.color2 > 0 ? GetColor(item.color2) : SKColors.Red;

@@ -14,6 +14,7 @@ public class DyeShopVC : ViewController
         itemNameLabel = null!,
         colorsLabel = null!,
         costLabel = null!;
+    public List<Widget> swatchNodes = [];
     public List<Ring> swatches = [];
     public List<Label> swatchLabels = [];
     public Widget decalNode = null!;
@@ -122,6 +123,7 @@ public class DyeShopVC : ViewController
         for (int slot = 0; slot < swatches.Count; slot++)
         {
             int id = Fitting.GetColorIdForCurrentItem(slot);
+            swatchNodes[slot].Active = slot < Fitting.ColorCount;
             swatches[slot].Color = id == 0 ? ColorUtil.DarkBrown : ColorUtil.ColorFromHex(Item.GetCustomArmorColor(id));
             swatchLabels[slot].Text = id == 0 ? "-" : $"{id}";
         }
@@ -182,6 +184,15 @@ public class DyeShopVC : ViewController
         Fitting.StepColor(slot: 0, 8);
         Fitting.StepColor(slot: 1, 35);
         Fitting.ToggleUseForAll();
+    }
+
+    [Sample]
+    private void ShurikenOfOneColour()
+    {
+        var inventory = gameController.inventoryController;
+        inventory.EquipWeapon(inventory.Add(ItemId.Tier3Shuriken, 1)!, offhand: false);
+        Fitting.StepItem(-1);
+        Fitting.StepColor(slot: 0, 8);
     }
 
     private void Dress(MapTheme land, params ItemId[] pieces)

@@ -28,6 +28,7 @@ public sealed class Fitting
     public bool CanApply => CurrentCost > 0 && CurrentCost <= OwnedDyes;
     public bool CanReset => UseForAll ? CurrentCost > 0 : IsChanged(dyeableItems[currentIdx]);
     public bool HasDecal => UseForAll ? dyeableItems.Any(item => item.BearsDecal) : CurrentItem.BearsDecal;
+    public int ColorCount => UseForAll ? dyeableItems.Max(item => item.ColorCount) : CurrentItem.ColorCount;
 
     private InventoryController Inventory => gameController.inventoryController;
 
@@ -100,8 +101,8 @@ public sealed class Fitting
         if (!CanApply || !Inventory.SubtractStackable(ItemId.Dyes, CurrentCost))
             return false;
 
-        foreach (var (item, copy) in copies)
-            Paint(item, like: copy);
+        foreach (var item in dyeableItems.FindAll(IsChanged))
+            Paint(item, like: copies[item]);
         gameController.Save();
         gameController.mapController.UpdatePlayerModel();
         return true;
@@ -122,10 +123,12 @@ public sealed class Fitting
             Paint(copy, like: CurrentItem);
     }
 
+    /// <summary>Only what shows on the piece counts.</summary>
     private bool IsChanged(Item item)
     {
         var copy = copies[item];
-        return (copy.color0, copy.color1, copy.color2) != (item.color0, item.color1, item.color2)
+        return copy.color0 != item.color0
+            || item.ColorCount > 1 && (copy.color1, copy.color2) != (item.color1, item.color2)
             || item.BearsDecal && copy.decalId != item.decalId;
     }
 
