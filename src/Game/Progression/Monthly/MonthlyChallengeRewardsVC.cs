@@ -65,7 +65,8 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
     private void Premium()
     {
         Month.UpdateChallenges();
-        (Month.totalPointsCollected, Month.premiumUnlocked) = (120, true);
+        Month.totalPointsCollected = 120;
+        Month.premiumUnlocked = true;
         Month.activeRewards[0].claimed = Month.activePremiumRewards[0].claimed = true;
     }
 }

@@ -9,11 +9,9 @@ public partial class MonthlyChallengesController
     {
         if (saveData == null)
             return;
-        (currentMonth, totalPointsCollected, premiumUnlocked) = (
-            saveData.currentMonth,
-            saveData.totalPointsCollected,
-            saveData.premiumUnlocked
-        );
+        currentMonth = saveData.currentMonth;
+        totalPointsCollected = saveData.totalPointsCollected;
+        premiumUnlocked = saveData.premiumUnlocked;
         activeChallenges =
         [
             .. (saveData.challenges ?? []).Select(saved => new MonthlyChallenge

@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 // The last tab: the achievements.
 public partial class QuestsVC
 {
-    /// <summary>Fights in augmented reality need a phone.</summary>
+    /// <summary>Not every device can fight in the room, so that achievement is not listed.</summary>
     private IEnumerable<AchievementConfig> ListedAchievements =>
         gameController.achievementsController.achievementConfigs.Where(achievement =>
             achievement.id != AchievementId.Kill10MonstersInArMode
