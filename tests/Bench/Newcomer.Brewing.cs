@@ -2,21 +2,38 @@ using Vornhollow.Game;
 
 namespace Vornhollow.Bench;
 
-// While he saves for potions that the story asks for, he also tries to make them: a settlement, its villagers, a tent, and what goes into the pot.
+// How he makes the potions that the story asks for: a settlement, its villagers, a tent, and what goes into the pot.
 sealed partial class Newcomer
 {
-    private const int SecondsForATripHome = 60;
+    private const int SecondsForATripHome = 60,
+        MetresOfADetour = 120,
+        SecondsOfGatheringALevel = 20 * 60;
 
     private readonly HashSet<ItemId> soughtForBrewing = [];
     private readonly HashSet<int> askedTraders = [];
 
+    public int Crafted => Hub.statsController.GetStatAmountInt(StatType.ItemsCrafted);
+
     private BuildController Settlement => Hub.buildController;
+
+    /// <summary>Until he has made something, he founds his settlement and takes along the materials and villagers beside his way.</summary>
+    private POI? FindSupplies()
+    {
+        if (Crafted > 0 || !Bag.HasRoomFor(10))
+            return null;
+        if (!Settlement.HasSettlement)
+            Settlement.BuildSettlement("Home");
+        return FindNearest(
+            MetresOfADetour,
+            poi =>
+                poi.poiType is PoiType.TreeResource or PoiType.HuntingResource or PoiType.MiningResource
+                || (poi.poiType == PoiType.Rescue && Settlement.settlementPopulation < Settlement.GetMaxSettlementPopulation())
+        );
+    }
 
     /// <summary>Does at home what can be done, and answers the nearest place that helps with the rest, or a creature before it.</summary>
     private POI? Brew(CraftTemplate recipe, int missing)
     {
-        if (!Settlement.HasSettlement)
-            Settlement.BuildSettlement("Home");
         soughtForBrewing.Clear();
 
         int level = recipe.buildingUnlockLevel,
@@ -32,23 +49,23 @@ sealed partial class Newcomer
             Seconds += SecondsForATripHome;
         }
 
-        return Map.GetAllInRangePOIs(2000, 500)
-            .Select(found => found.Poi)
-            .FirstOrDefault(poi =>
-                !Map.HasActivePoiCooldown(poi.poiId)
-                && poi.poiType switch
+        // One creature is always in reach of the next, so he gets nowhere unless he walks past them for a while.
+        bool isGathering = Seconds - LevelTimes[^1] < SecondsOfGatheringALevel;
+        return FindNearest(
+            2000,
+            poi =>
+                poi.poiType switch
                 {
-                    PoiType.Enemy => Map.IsInReach(poi),
+                    PoiType.Enemy => !isGathering && Map.IsInReach(poi),
                     PoiType.Rescue => Settlement.settlementPopulation < villagers,
                     PoiType.Trader => poi.traderType == TraderType.Ingredients && !askedTraders.Contains(poi.poiId),
                     PoiType.TreeResource => soughtForBrewing.Overlaps(InventoryController.GetAllTreeResourceItemIds()),
                     PoiType.MiningResource => soughtForBrewing.Overlaps(InventoryController.GetAllMiningResourceItemIds()),
                     PoiType.HuntingResource => soughtForBrewing.Overlaps(InventoryController.GetAllHuntingResourceItemIds()),
                     PoiType.NaturalResource => soughtForBrewing.Overlaps(InventoryController.GetAllNaturalResourceItemIds()),
-                    PoiType.WaterResource => soughtForBrewing.Contains(recipe.ingredientId1),
                     _ => false,
                 }
-            );
+        );
     }
 
     /// <summary>One step towards a building of this level, or a note of what it lacks. True once it stands.</summary>
@@ -74,5 +91,5 @@ sealed partial class Newcomer
     }
 
     private static bool IsForBrewing(Item item) =>
-        item.itemType is ItemType.BuildingIngredient or ItemType.EmptyPotion or ItemType.PotionIngredient;
+        item.itemType is ItemType.BuildingIngredient or ItemType.PotionIngredient || item.id == ItemId.EmptyPotionIngredient1;
 }

@@ -50,7 +50,8 @@ sealed partial class Newcomer(TestGame game)
     {
         game.Scene.StepUntil(() => Map.activeTiles.Count > 0 && Map.activeTiles.TrueForAll(tile => tile.spawnedAllPois));
         Quests.StopTracking();
-        var point = FindErrand() ?? FollowTheStory() ?? FollowASideQuest() ?? FindNearest(PoiType.Enemy, 2000) ?? FurtherEast();
+        var point =
+            FindErrand() ?? FindSupplies() ?? FollowTheStory() ?? FollowASideQuest() ?? FindNearest(PoiType.Enemy, 2000) ?? FurtherEast();
         if (WalkTowards(point))
             Visit(point);
         if (game.TopScreen is EnemyEncounterStartVC)
@@ -137,13 +138,12 @@ sealed partial class Newcomer(TestGame game)
     }
 
     private POI? FindNearest(PoiType type, int metres) =>
+        FindNearest(metres, poi => poi.poiType == type && (type != PoiType.Quest || poi.npcConfig is { mainQuestNpc: false }));
+
+    private POI? FindNearest(int metres, Func<POI, bool> isWanted) =>
         Map.GetAllInRangePOIs(metres, 500)
             .Select(found => found.Poi)
-            .FirstOrDefault(poi =>
-                poi.poiType == type
-                && (type != PoiType.Quest || poi.npcConfig is { mainQuestNpc: false })
-                && !Map.HasActivePoiCooldown(poi.poiId)
-            );
+            .FirstOrDefault(poi => isWanted(poi) && !Map.HasActivePoiCooldown(poi.poiId));
 
     private POI FurtherEast() => new() { position = Map.avatar.Position + Vector3.UnitX * 1000 };
 

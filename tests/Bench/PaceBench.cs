@@ -58,6 +58,7 @@ sealed class PaceBench : IMeasurement
         report.Row("Longest level below 20", $"{minutes.Take(19).Max():0} min", "at most 30");
         report.Row("Longest level below 50", $"{minutes.Take(49).Max():0} min", "at most 60");
         report.Row("Fights lost", $"{100.0 * player.Lost / player.Fights:0} %", "under 20");
+        report.Row("Potions brewed for the story", $"{player.Crafted}", "of 20; he buys the rest");
         report.Note($"Minutes of each level: {string.Join(' ', minutes.Select(length => $"{length:0}"))}");
         report.Note($"Hour of each story step: {string.Join(' ', player.StepTimes.Select(seconds => $"{seconds / Hour:0.0}"))}");
 
