@@ -76,7 +76,9 @@ public class ReturnNode : GameWidget
                 < OrangeBelowSeconds => ColorUtil.Orange,
                 _ => ColorUtil.LightGreen,
             };
-            return ($"{name} ({NumUtil.FormatRemainingTime(seconds)})", colour);
+            // Without the mark, the first digits of an Arabic time would cling to a name in Latin letters.
+            string mark = Texts.Language.RunsRightToLeft ? "\u200F" : "";
+            return ($"{name} {mark}({NumUtil.FormatRemainingTime(seconds)})", colour);
         }
         string place = (GameController.loadRegionTower, GameController.loadBuilding) switch
         {
