@@ -48,8 +48,10 @@ sealed partial class Newcomer
         soldAt = Seconds;
         shoppedAtLevel[trader.traderType] = Level;
         Dress();
-        // A quest may ask for the weapon in his hand.
-        var reserve = Bag.GetMainHandItems().Where(weapon => !weapon.equiped).MaxBy(InventoryController.IsDualwieldableWeapon);
+        // A quest may ask for the weapon in his hand, and for all others like it.
+        var reserve = Bag.GetMainHandItems()
+            .Where(weapon => !IsAskedFor(weapon) && !Bag.items.Exists(held => held.equiped && held.id == weapon.id))
+            .MaxBy(InventoryController.IsDualwieldableWeapon);
         Trade.Sell(
             Hub,
             [
