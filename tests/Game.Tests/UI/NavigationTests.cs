@@ -100,6 +100,33 @@ public class NavigationTests
         Assert.That((taken, dialog.IsClosed), Is.EqualTo((isTaken ? typed : null, isTaken)));
     }
 
+    [Test]
+    public void AFieldUnderAMessageTakesNoKeysUntilItIsSeenAgain()
+    {
+        string? taken = null;
+        var dialog = Stack.Present<TextFieldDialogVC>(asking =>
+            asking.Setup("Title", "Text", "Fine", "Back", "", 20, "Too short", (_, text, _) => taken = text)
+        );
+        game.Play(.2);
+        TypeAndEnter("ab");
+        var message = (GeneralDialogVC)game.TopScreen!;
+
+        TypeAndEnter("xyz");
+        Assert.That((dialog.inputField.Text, taken, Stack.GetStackCount()), Is.EqualTo(("ab", (string?)null, 2)));
+
+        game.Click(message.yesButton);
+        game.Play(.2);
+        TypeAndEnter("c");
+        Assert.That(taken, Is.EqualTo("abc"));
+
+        void TypeAndEnter(string text)
+        {
+            game.Loop.Handle(new TextTyped(0, text));
+            game.Loop.Handle(new KeyPressed(0, Key.Enter, default, IsRepeat: false));
+            game.Loop.Handle(new KeyReleased(0, Key.Enter));
+        }
+    }
+
     private Page Open(string name)
     {
         var page = new Page(name, diary);

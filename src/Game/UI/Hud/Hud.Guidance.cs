@@ -22,7 +22,7 @@ public partial class Hud
         notInRangeLabel.Text =
             $"{Texts.Get("Hud/ErrorMoveCloser")}\n<color=yellow>{NumUtil.FormatDistance(metres, gameController)}</color>";
         notInRangeBanner.Active = true;
-        notInRangeBanner.Play("pop");
+        AnimUtil.RewindAndPlay(notInRangeBanner, "pop");
         After(BannerSeconds, () => notInRangeBanner.Active = false, "banner");
     }
 
