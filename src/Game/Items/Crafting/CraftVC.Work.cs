@@ -19,7 +19,9 @@ public partial class CraftVC
         if (Crafting.TryEnhance(item, rarity, building.level))
         {
             Succeed();
-            gameController.navigationController.Present<ItemDetailsVC>(details => details.Setup(item, isEnhanced: true));
+            gameController.navigationController.Present<ItemDetailsVC>(details =>
+                details.Setup(item, isEnhanced: true, showButtons: false)
+            );
         }
         RefreshDisplay();
     }
@@ -100,7 +102,9 @@ public partial class CraftVC
         if (made.Count > 0)
             Succeed();
         if (made is [{ stackable: false } piece])
-            gameController.navigationController.Present<ItemDetailsVC>(details => details.Setup(piece, isCrafted: true));
+            gameController.navigationController.Present<ItemDetailsVC>(details =>
+                details.Setup(piece, isCrafted: true, showButtons: false)
+            );
         else if (made.Count > 0)
             ShowMade(made[0], $"+{NumUtil.Format(made.Count)} {made[0].GetDisplayName(plural: made.Count > 1)}");
         RefreshDisplay();

@@ -99,7 +99,7 @@ public partial class CraftVC : ViewController
     public void OnItemInfoPressed(Item item)
     {
         Click();
-        ItemDetailsVC.Present(gameController, item, showButtons: Inventory.items.Contains(item));
+        ItemDetailsVC.Present(gameController, item, showButtons: false);
     }
 
     private void UpdateQualitySelector()

@@ -27,6 +27,7 @@ public class CraftScreenTests
         game.Click(game.Shown<CraftCell>(forge)[0].craftButton);
         var details = game.Top<ItemDetailsVC>();
         Assert.That((details.titleText.Text, forged.amount.GetValue()), Is.EqualTo((Texts.Get("Inventory/DetailsTitleItemCrafted"), 1)));
+        Assert.That(details.buttonsNode.Active, Is.False);
 
         game.Restart();
         var axe = Bag.GetItem(details.item.id)!;
@@ -113,11 +114,16 @@ public class CraftScreenTests
         game.Click(row.optionButtons[0]);
         lab.OnEnhancePressed(ring, ItemRarity.Rare);
         Assert.That(game.Top<ItemDetailsVC>().titleText.Text, Is.EqualTo(Texts.Get("Inventory/DetailsTitleItemEnhanced")));
+        Assert.That(game.Top<ItemDetailsVC>().buttonsNode.Active, Is.False);
         Assert.That(
             (ring.rarity, ring.perks.Count, Bag.GetAmount(ItemId.UncommonArmorEnhanceIngredient)),
             Is.EqualTo((ItemRarity.Rare, 1, 2))
         );
         Assert.That((armour.amount.GetValue(), weapons.amount.GetValue()), Is.EqualTo((1, 0)));
+
+        game.Top<ItemDetailsVC>().Close();
+        lab.OnItemInfoPressed(ring);
+        Assert.That(game.Top<ItemDetailsVC>().buttonsNode.Active, Is.False, "nothing is worn or thrown away at a station");
     }
 
     [Test]
