@@ -26,7 +26,10 @@ public partial class BattleController
     public void OnCompanionPerkButtonPressed(CompanionAbilityButton perkButton)
     {
         var perk = perkButton.perk;
-        if (!allowedToFight || perkButton.remaining <= 0 || !CanUseCompanionPerk(perk.id) || !TryUsePerk(perk.id))
+        if (!allowedToFight || perkButton.remaining <= 0 || !CanUseCompanionPerk(perk.id))
+            return;
+        gameController.analyticsController.Track("CompanionPerkUsed");
+        if (!TryUsePerk(perk.id))
             return;
 
         bool isFree =
@@ -34,7 +37,6 @@ public partial class BattleController
             && CompanionBattlePerks.KeepCureCharge(clearedCondition: true, Collection.IsMythicCompanion, RollPercent);
         if (!isFree)
             perkButton.remaining--;
-        gameController.analyticsController.Track("CompanionPerkUsed");
         gameController.statsController.OnCompanionAbilityUsed(perk.id);
         battleControllerHud.ShowStateIcon(perk.icon, perk.name);
         if (perk.id is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack))

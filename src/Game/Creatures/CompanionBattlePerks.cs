@@ -14,9 +14,13 @@ public class CompanionBattlePerks
     /// <param name="refreshCharges">False between the stages of one dungeon: what was spent stays spent.</param>
     public void StartEncounter(bool refreshCharges)
     {
-        (StunnedTurns, intimidatePending) = (0, false);
-        if (refreshCharges)
-            (ManaRestored, extraStunRolled) = (0, false);
+        StunnedTurns = 0;
+        intimidatePending = false;
+        if (!refreshCharges)
+            return;
+
+        ManaRestored = 0;
+        extraStunRolled = false;
     }
 
     /// <summary>How much is really given.</summary>

@@ -63,11 +63,14 @@ public class CompanionFightTests
     [TestCase(CompanionPerkId.Cure)]
     public void HelpKeepsItsChargeUntilItIsNeeded(CompanionPerkId perk)
     {
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
         TakeAlong(perk, level: 10);
         game.StartFight(Creature());
         var mana = Hub.walletController.GetCurrency(Currency.ManaId)!;
         Use();
         Assert.That(Card.remaining, Is.EqualTo(1));
+        Hub.analyticsController.Flush();
+        Assert.That(File.ReadAllText(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName)), Does.Contain("CompanionPerkUsed"));
         game.Click(game.Top<GeneralDialogVC>().yesButton);
 
         (game.Health, mana.balance) = (37, new SafeInt(10));
