@@ -29,6 +29,7 @@ public class AccountTests
         game.Click(account.applyButton);
         game.Scene.StepUntil(() => account.IsClosed);
         Assert.That((Character.wasCharacterSetup, Character.playerName, Gems), Is.EqualTo((true, knownName + typedName, gems + 250)));
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1), "the arrow leads to the story's beginning");
         Assert.That(GameController.resetMaintainInfo, Is.Null);
     }
 

@@ -43,7 +43,11 @@ public partial class AccountVC
         Preview.Update(seconds);
     }
 
-    private void LoadLook() => (EditedLook, Preview.IsCloseUp) = (Character.look, false);
+    private void LoadLook()
+    {
+        EditedLook = Character.look;
+        Preview.IsCloseUp = false;
+    }
 
     private void RefreshLook()
     {
@@ -155,6 +159,7 @@ public partial class AccountVC
     {
         gameController.TakeKeptGems();
         Character.wasCharacterSetup = true;
+        gameController.questController.TrackOpenStoryStep();
         gameController.sfxController.PlaySuccess();
         StoreLook();
 

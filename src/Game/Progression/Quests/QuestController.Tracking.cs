@@ -16,6 +16,10 @@ public partial class QuestController
 
     public void SetActiveTrackingQuest(Quest? quest) => ActiveTrackingQuest = quest;
 
+    /// <summary>Gives a new hero his first direction. From then on only the player chooses.</summary>
+    public void TrackOpenStoryStep() =>
+        ActiveTrackingQuest = GetActiveMainQuestConfig() is { } step ? GetMainQuestProgressOrCreate(step.id) : null;
+
     public void StopTracking() => ActiveTrackingQuest = null;
 
     /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
