@@ -47,6 +47,23 @@ public class TraderTests
     }
 
     [Test]
+    public void BackFromTheShopTheTraderShowsTheNewCoinsAndKeepsTheMarks()
+    {
+        using var game = new TestGame();
+        game.SetBalance(Currency.CoinsId, 1);
+        game.gameController.inventoryController.rewardedInventoryCapacity = 1000;
+        var trader = game.Visit<TraderVC>(PutTrader(game, TraderType.Weapons));
+
+        TradeAll(game, trader);
+        var shop = game.Top<ShopVC>();
+        game.SetBalance(Currency.CoinsId, 500);
+        shop.Close();
+        game.Scene.StepUntil(() => game.TopScreen == trader);
+        Assert.That(trader.coinsText.Text, Is.EqualTo("500"));
+        Assert.That(trader.traderItems.Select(lot => lot.selected), Is.Not.Empty.And.All.True);
+    }
+
+    [Test]
     public void SellingAllTakesWholeStacksAndSparesFavourites()
     {
         using var game = new TestGame();

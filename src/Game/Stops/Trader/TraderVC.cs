@@ -68,15 +68,19 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     /// <summary>Nothing is sold: the chosen item is handed to the listener.</summary>
     public void SetupSellQuickPick(TraderClosedEventHandler listener)
     {
-        (this.listener, buyMode, headerText.Text) = (listener, false, Texts.Get("Trading/TraderTitleGuild"));
+        this.listener = listener;
+        buyMode = false;
+        headerText.Text = Texts.Get("Trading/TraderTitleGuild");
         tabs.Active = multiSelectButton.Active = false;
     }
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        // Back from a question, the marks must still be there.
+        // Back from a question, the marks must still be there. Back from the shop, there may be more coins or room.
         if (newlyPresented)
             RefreshDisplay();
+        else
+            RefreshTotals();
     }
 
     public override void OnAppeared(bool newlyPresented)
@@ -97,7 +101,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
 
     public void OnTabChanged(int index)
     {
-        (buyMode, showFav) = (index == BuyTab, false);
+        buyMode = index == BuyTab;
+        showFav = false;
         TurnPage(buyMode ? "TraderBuyTabPressed" : "TraderSellTabPressed");
     }
 
@@ -147,7 +152,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     private void TurnPage(string analyticsEvent)
     {
         Click(analyticsEvent);
-        (multiSelectMode, itemList.Offset) = (false, 0);
+        multiSelectMode = false;
+        itemList.Offset = 0;
         RefreshDisplay();
     }
 
@@ -162,14 +168,20 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         diorama.Active = buyMode;
         favButton.Look = Theme.Look(showFav ? "tabGold" : "stepperButton");
         multiSelectButton.Look = Theme.Look(multiSelectMode ? "tabGold" : "stepperButton");
-        coinsText.Text = NumUtil.Format(gameController.walletController.GetBalance(Currency.CoinsId));
-        weightCounterText.Text = ItemDescription.GetLoad(Inventory);
 
-        (traderItems, multiSelectModeAll) = ([], false);
+        traderItems = [];
+        multiSelectModeAll = false;
         itemList.Replace(buyMode ? ListStock() : ListPocket());
         noItemsNode.Active = traderItems.Count == 0;
-        RefreshSelection();
+        RefreshTotals();
         RefreshSettlementUI();
+    }
+
+    private void RefreshTotals()
+    {
+        coinsText.Text = NumUtil.Format(gameController.walletController.GetBalance(Currency.CoinsId));
+        weightCounterText.Text = ItemDescription.GetLoad(Inventory);
+        RefreshSelection();
     }
 
     private List<ListRow> ListStock()
@@ -202,7 +214,9 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
             Mode,
             cell =>
             {
-                (cell.amount, cell.multiSelectMode, cell.multiSelected) = (lot.amount, multiSelectMode, lot.selected);
+                cell.amount = lot.amount;
+                cell.multiSelectMode = multiSelectMode;
+                cell.multiSelected = lot.selected;
                 cell.Setup(lot.item, this, Mode);
             }
         );
@@ -211,7 +225,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     {
         var marked = Marked;
         bool fits = !buyMode || Inventory.HasRoomFor(marked.Sum(lot => lot.item.weight * lot.amount));
-        (selectionNode.Active, actionButton.Enabled) = (multiSelectMode, fits && marked.Count > 0);
+        selectionNode.Active = multiSelectMode;
+        actionButton.Enabled = fits && marked.Count > 0;
         multiSelectAllButtonText.Text = Texts.Get(multiSelectModeAll ? "General/None" : "General/All");
         actionLabel.Text = Texts.Get(
             !fits ? "Trading/InventorySpaceShort"
@@ -238,7 +253,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     {
         Buying();
         Inventory.LoadDemonstrationKit();
-        (buyMode, multiSelectMode) = (false, true);
+        buyMode = false;
+        multiSelectMode = true;
     }
 
     [Sample]
