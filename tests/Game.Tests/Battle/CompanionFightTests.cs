@@ -89,6 +89,24 @@ public class CompanionFightTests
         );
     }
 
+    [Test]
+    public void ChargesForManaAreNotShownOnceTheCompanionHasNoManaLeft()
+    {
+        TakeAlong(CompanionPerkId.RestoreMana, level: 10);
+        game.StartFight(Creature());
+        var hud = Battle.battleControllerHud;
+        Assert.That((Card.Refresh().amountBgText.Text, hud.chargesBadge.Active), Is.EqualTo(("1", true)));
+
+        Card.remaining = 9;
+        for (int i = 0; i < 8 && Battle.RemainingCompanionMana > 0; i++)
+        {
+            Hub.walletController.GetCurrency(Currency.ManaId)!.balance = new SafeInt(0);
+            hud.OnCompanionAbilityPressed(Card);
+            game.AwaitTurn();
+        }
+        Assert.That((Card.remaining > 0, Card.Refresh().amountBgText.Text, hud.chargesBadge.Active), Is.EqualTo((true, "0", false)));
+    }
+
     [TestCase(CompanionPerkId.Shield)]
     [TestCase(CompanionPerkId.Stun)]
     public void AGuardIsNotRaisedTwiceAndSparesThePlayerTheNextBlow(CompanionPerkId perk)

@@ -96,7 +96,7 @@ public partial class BattleControllerHud
 
     private void RefreshCharges()
     {
-        int charges = companionAbilityWheelButtons.Sum(button => button.remaining);
+        int charges = companionAbilityWheelButtons.Sum(button => button.UsesLeft);
         chargesBadge.Active = charges > 0;
         chargesBadgeText.Text = charges.ToString();
     }

@@ -8,14 +8,19 @@ public sealed class CompanionAbilityButton(CompanionPerkConfig perk, EnemyConfig
 
     private readonly WheelCard card = ScreenLoader.Load<WheelCard>();
 
+    /// <summary>Charges for restoring mana are worth nothing once the companion's mana is spent.</summary>
+    public int UsesLeft => perk.id == CompanionPerkId.RestoreMana && Battle.RemainingCompanionMana == 0 ? 0 : remaining;
+
+    private BattleController Battle => hud.gameController.battleController;
+
     public WheelCard Refresh()
     {
-        var (collection, battle) = (hud.gameController.enemyCollectController, hud.gameController.battleController);
+        var collection = hud.gameController.enemyCollectController;
         string description =
-            perk.id == CompanionPerkId.RestoreMana && battle.RemainingCompanionMana < collection.GetManaRestoreAmount(enemyConfig.id)
-                ? Texts.Get("Enemies/Perk109ShortDescription", $"{battle.RemainingCompanionMana}")
+            perk.id == CompanionPerkId.RestoreMana && Battle.RemainingCompanionMana < collection.GetManaRestoreAmount(enemyConfig.id)
+                ? Texts.Get("Enemies/Perk109ShortDescription", $"{Battle.RemainingCompanionMana}")
                 : collection.GetShortDescription(perk.id, enemyConfig.id, collection.GetCompanionLevel());
-        card.Show(perk.icon, perk.name, description, remaining > 0 && battle.CanUseCompanionPerk(perk.id), remaining);
+        card.Show(perk.icon, perk.name, description, isUsable: UsesLeft > 0 && Battle.CanUseCompanionPerk(perk.id), UsesLeft);
         card.button.Click = () => hud.OnCompanionAbilityPressed(this);
         return card;
     }
