@@ -141,7 +141,8 @@ public partial class ChallengesController : Controller
     /// </summary>
     public void StartAnew(ChallengeType type)
     {
-        (activeChallengeExpireTS, activeChallengeCompleted) = (0, true);
+        activeChallengeExpireTS = 0;
+        activeChallengeCompleted = true;
         activeChallengeType = type == ChallengeType.FindTreasure ? ChallengeType.KillSpecificEnemy : ChallengeType.FindTreasure;
         TryPickNewChallenge();
     }
@@ -176,9 +177,12 @@ public partial class ChallengesController : Controller
 
     private void Start(ChallengeType type, int target, ChallengeRewardType rewardType, int rewardAmount)
     {
-        (activeChallengeType, activeChallengeTarget) = (type, target);
-        (activeChallengeRewardType, activeChallengeRewardAmount) = (rewardType, rewardAmount);
-        (activeChallengeCompleted, activeChallengeExpireTS) = (false, ServerTime + HuntSeconds);
+        activeChallengeType = type;
+        activeChallengeTarget = target;
+        activeChallengeRewardType = rewardType;
+        activeChallengeRewardAmount = rewardAmount;
+        activeChallengeCompleted = false;
+        activeChallengeExpireTS = ServerTime + HuntSeconds;
         gameController.Save(async: true);
     }
 }

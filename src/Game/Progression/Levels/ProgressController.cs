@@ -28,9 +28,16 @@ public partial class ProgressController : Controller
         data ??= new();
         level = new SafeInt(Math.Clamp(data.level, 1, GetMaxLevel()));
         experience = new SafeInt(Math.Max(data.experience, 0));
-        (didSeeRatePopup, didSeeReviewPopup, didSeeSharePopup) = (data.didSeeRatePopup, data.didSeeReviewPopup, data.didSeeSharePopup);
-        (fbFollowed, ttFollowed, ytFollowed, twFollowed) = (data.fbFollowed, data.ttFollowed, data.ytFollowed, data.twFollowed);
-        (igFollowed, reFollowed, diFollowed) = (data.igFollowed, data.reFollowed, data.diFollowed);
+        didSeeRatePopup = data.didSeeRatePopup;
+        didSeeReviewPopup = data.didSeeReviewPopup;
+        didSeeSharePopup = data.didSeeSharePopup;
+        fbFollowed = data.fbFollowed;
+        ttFollowed = data.ttFollowed;
+        ytFollowed = data.ytFollowed;
+        twFollowed = data.twFollowed;
+        igFollowed = data.igFollowed;
+        reFollowed = data.reFollowed;
+        diFollowed = data.diFollowed;
         LoadBonusItems(data.activeBonusItems);
     }
 
