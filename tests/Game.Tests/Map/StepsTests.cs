@@ -41,10 +41,7 @@ public class StepsTests
     public void ClaimedGoalsBuyAnExplorationLevelAndClearTheBadge()
     {
         Walk(16_000);
-        Hub.tutorialController.SetState(TutorialId.QuestsVc, TutorialDialogState.Completed);
-        var screen = ResourcesUtil.LoadGUI<QuestsVC>(Hub);
-        Hub.navigationController.PresentViewController(screen);
-        screen.tabs.Select(1);
+        var screen = OpenGoals();
         Assert.That((screen.walkHint.Active, screen.explorationClaimButton.Active), Is.EqualTo((true, false)));
 
         foreach (int goal in (int[])[0, 0, 1, 2])
@@ -53,6 +50,23 @@ public class StepsTests
         game.Click(screen.explorationClaimButton);
         game.Top<RewardsVC>().Close();
         Assert.That((Hub.explorationController.level, screen.walkHint.Active), Is.EqualTo((2, false)));
+    }
+
+    [Test]
+    public void AGoalReachedWhileItIsShownCanBeClaimedAtOnce()
+    {
+        var row = game.Shown<DailyStepsChallengeCell>(OpenGoals())[0];
+        Assert.That(row.claimButton.Active, Is.False);
+
+        Walk(6000);
+        Assert.That((row.claimButton.Active, row.progressBar.Fill), Is.EqualTo((true, 1f)));
+    }
+
+    [Test]
+    public void TheRewardOfAGoalExplainsItself()
+    {
+        game.Click(game.Shown<DailyStepsChallengeCell>(OpenGoals())[0].infoButton);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Quests/ExplorationPointsInfo")));
     }
 
     [Test]
@@ -69,6 +83,15 @@ public class StepsTests
         Hub.stepsController.SetTrackingEnabled(false);
         Walk(6000);
         Assert.That((Goals.stepsToday, Hub.stepsController.allTimeSteps), Is.EqualTo((0, 0)));
+    }
+
+    private QuestsVC OpenGoals()
+    {
+        Hub.tutorialController.SetState(TutorialId.QuestsVc, TutorialDialogState.Completed);
+        var screen = ResourcesUtil.LoadGUI<QuestsVC>(Hub);
+        Hub.navigationController.PresentViewController(screen);
+        screen.tabs.Select(1);
+        return screen;
     }
 
     private void Walk(int steps)

@@ -11,15 +11,21 @@ public class DailyStepsChallengeCell : GameWidget
         progressBarText = null!,
         rewardText = null!,
         activeLabel = null!;
-    public Button claimButton = null!;
+    public Button infoButton = null!,
+        claimButton = null!;
 
-    private DailyStepsChallenge challenge = null!;
+    private DailyStepsChallenge? challenge;
     private QuestsVC? parent;
+    private int shownSteps;
+
+    private int StepsToday => gameController.dailyStepsChallengeController.stepsToday;
 
     public void Setup(DailyStepsChallenge goal, QuestsVC? hub)
     {
-        (challenge, parent) = (goal, hub);
-        int steps = Math.Min(gameController.dailyStepsChallengeController.stepsToday, goal.stepsRequired);
+        challenge = goal;
+        parent = hub;
+        shownSteps = StepsToday;
+        int steps = Math.Min(shownSteps, goal.stepsRequired);
         string required = NumUtil.Format(goal.stepsRequired);
 
         statusMainLabel.Text = Texts.Highlight("Quests/DailyStepsChallenge", required);
@@ -35,7 +41,30 @@ public class DailyStepsChallengeCell : GameWidget
         slot.Look = Theme.Look(activeLabel.Active ? "rare" : "legendary");
     }
 
-    private void OnClaimButtonPressed() => parent?.OnClaimDailyStepsChallengePressed(challenge);
+    // The counter is read every few seconds, also while the player looks at the goals.
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        if (challenge != null && shownSteps != StepsToday)
+            Setup(challenge, parent);
+    }
+
+    private void OnClaimButtonPressed()
+    {
+        if (challenge != null)
+            parent?.OnClaimDailyStepsChallengePressed(challenge);
+    }
+
+    private void OnItemInfoButtonPressed()
+    {
+        gameController.sfxController.PlayClick();
+        GeneralDialogVC.Tell(
+            gameController,
+            Texts.Get("General/ExplorationPoints"),
+            Texts.Get("Quests/ExplorationPointsInfo"),
+            gameController.explorationController.pointsIcon
+        );
+    }
 
     [Sample]
     private void NoStepsYet() => Setup(new() { stepsRequired = 5000, rewardPoints = 1 }, null);
