@@ -7,7 +7,7 @@ namespace Vornhollow.Arena;
 /// <summary>
 /// Up to three opponents seen from close by, waiting in the place where they will be fought. It fills a part of the picture.
 /// </summary>
-public sealed class BattlePreview : IDisposable
+public sealed class BattlePreview(FigureRenderer figures) : IDisposable
 {
     private const float Height = 1.45f,
         PairDistance = .62f,
@@ -16,19 +16,14 @@ public sealed class BattlePreview : IDisposable
     private static readonly Vector3 nightLight = new(.72f, .76f, .95f);
 
     private readonly Scenery scenery = new();
-    private readonly FigureRenderer figures;
-    private readonly SceneryPlan place;
+    private SceneryPlan? shownPlace;
     private float time;
 
-    public BattlePreview(FigureRenderer figures, SceneryPlan place)
-    {
-        (this.figures, this.place) = (figures, place);
-        scenery.Show(place);
-    }
-
     /// <summary>Puts the opponents in their places, lets them move on and draws them.</summary>
-    public void Draw(RenderTarget target, SKRectI area, IReadOnlyList<Actor> opponents, float seconds)
+    public void Draw(RenderTarget target, SKRectI area, SceneryPlan place, IReadOnlyList<Actor> opponents, float seconds)
     {
+        if (place != shownPlace)
+            scenery.Show(shownPlace = place);
         target.Clear(part: area);
         time += seconds;
         var pose = place.Pose;

@@ -110,9 +110,5 @@ sealed class ScreensBench : IMeasurement
         }
     }
 
-    private static long Megabytes()
-    {
-        GC.Collect();
-        return Environment.WorkingSet >> 20;
-    }
+    private static long Megabytes() => Environment.WorkingSet >> 20;
 }

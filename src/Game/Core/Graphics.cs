@@ -1,3 +1,4 @@
+using Vornhollow.Arena;
 using Vornhollow.Figures;
 using Vornhollow.WorldMap;
 
@@ -6,13 +7,21 @@ namespace Vornhollow.Game;
 /// <summary>The window and the renderers that map, battle and screens share.</summary>
 public sealed class Graphics
 {
+    private const long BytesBetweenTidyings = 48 << 20;
+
+    private readonly FigureStore store;
+    private readonly ThingRenderer studioThings;
+    private long bytesWhenTidy;
+
     public Graphics(Window window, FigureStore figures)
     {
+        store = figures;
+        studioThings = new ThingRenderer(figures);
         Window = window;
         Things = new ThingRenderer(figures);
         DioramaThings = new ThingRenderer(figures);
         Studio = new Studio(new FigureRenderer());
-        ThingStudio = new ThingStudio(new ThingRenderer(figures));
+        ThingStudio = new ThingStudio(studioThings);
     }
 
     public Window Window { get; }
@@ -50,4 +59,23 @@ public sealed class Graphics
     public ThingRenderer DioramaThings { get; }
 
     public Shader Pond => field ??= Shader.Load<FishingPond>("pond");
+
+    /// <summary>One for all screens that show creatures in their place, because its shaders take long to make.</summary>
+    public BattlePreview Preview => field ??= new BattlePreview(Figures);
+
+    /// <summary>
+    /// Once screens and fights have left enough behind, gives it back to the system. That takes a tenth of a second, so call it where
+    /// the picture changes anyway.
+    /// </summary>
+    public void TidyUpIfGrown()
+    {
+        if (Environment.WorkingSet < bytesWhenTidy + BytesBetweenTidyings)
+            return;
+        store.FreeCard();
+        foreach (var renderer in (ThingRenderer[])[Things, DioramaThings, studioThings])
+            renderer.FreeCard();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Window.ReleaseUnusedMemory();
+        bytesWhenTidy = Environment.WorkingSet;
+    }
 }

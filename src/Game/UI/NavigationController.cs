@@ -114,8 +114,11 @@ public class NavigationController : Controller
         if (top is { isVisible: false })
             top.Show(animate: true, newlyPresented: false);
         TrackTopScreen();
-        if (top == null)
-            StackUpdated?.Invoke(true);
+        if (top != null)
+            return;
+        StackUpdated?.Invoke(true);
+        if (gameController.mapNode.Active && !gameController.IsLoading)
+            gameController.host.Graphics?.TidyUpIfGrown();
     }
 
     private void TrackTopScreen() =>

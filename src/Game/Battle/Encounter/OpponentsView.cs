@@ -15,7 +15,7 @@ public class OpponentsView : GameWidget
 
     private BattleSetup? fight;
     private List<Actor> spawnedModels = [];
-    private BattlePreview? preview;
+    private SceneryPlan? place;
     private float sinceThreat = ThreatSeconds - 1;
 
     /// <summary>Keeps the spinner turning while nobody is found.</summary>
@@ -34,13 +34,13 @@ public class OpponentsView : GameWidget
 
     public void Draw(RenderTarget target)
     {
-        if (preview == null && fight != null && Stage.Place is { } place)
-            preview = new BattlePreview(gameController.host.Graphics!.Figures, place);
+        if (fight != null)
+            place ??= Stage.Place;
         var area = SKRectI.Round(modelView.PixelRect);
-        if (preview == null)
+        if (place == null)
             target.Clear(new Vector4(.11f, .08f, .06f, 1), area);
         else
-            preview.Draw(target, area, spawnedModels, gameController.Scene.Clock.FrameSeconds);
+            gameController.host.Graphics!.Preview.Draw(target, area, place, spawnedModels, gameController.Scene.Clock.FrameSeconds);
     }
 
     protected override void Update(float seconds)
@@ -54,15 +54,8 @@ public class OpponentsView : GameWidget
             // Below the feet of whoever is there already.
             loadingIcon.AnchoredPosition = new Vector2(0, spawnedModels.Count > 0 && !isModelling ? 60 - Size.Y / 2 : 0);
         }
-        if (preview != null && (sinceThreat += seconds) > ThreatSeconds)
+        if (place != null && (sinceThreat += seconds) > ThreatSeconds)
             Threaten();
-    }
-
-    protected override void Removed()
-    {
-        base.Removed();
-        preview?.Dispose();
-        preview = null;
     }
 
     /// <summary>Now and then, and whenever the picture is touched, one of them shows what he can do.</summary>

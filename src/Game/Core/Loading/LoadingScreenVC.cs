@@ -109,8 +109,7 @@ public partial class LoadingScreenVC : GameWidget
         yield return Wait.Frame; // the map's first picture is its slowest
 
         // Before the slide, where the pause is not seen.
-        if (gameController.host.Graphics != null)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        gameController.host.Graphics?.TidyUpIfGrown();
 
         Show(1, "Loading/StatusDone");
         Log.Info(ReadyMessage);

@@ -13,9 +13,8 @@ public class CreatureStage : GameWidget
     private readonly Dictionary<PlaceKind, Task<SceneryPlan>> plans = [];
     private EnemyConfig creature = null!;
     private Actor[] actors = [];
-    private Task<SceneryPlan>? wantedPlace,
-        shownPlace;
-    private BattlePreview? preview;
+    private Task<SceneryPlan>? wantedPlace;
+    private SceneryPlan? shownPlace;
 
     public bool IsReady => wantedPlace is not { IsCompleted: false } && actors is not [{ IsReady: false }];
 
@@ -33,16 +32,13 @@ public class CreatureStage : GameWidget
     public void Draw(RenderTarget target)
     {
         // The last place stays until the next is made.
-        if (wantedPlace != shownPlace && wantedPlace is { IsCompleted: true })
-        {
-            preview?.Dispose();
-            (preview, shownPlace) = (new BattlePreview(gameController.host.Graphics!.Figures, wantedPlace.Result), wantedPlace);
-        }
+        if (wantedPlace is { IsCompleted: true })
+            shownPlace = wantedPlace.Result;
         var area = SKRectI.Round(modelView.PixelRect);
-        if (preview == null)
+        if (shownPlace == null)
             target.Clear(new Vector4(.11f, .08f, .06f, 1), area);
         else
-            preview.Draw(target, area, actors, gameController.Scene.Clock.FrameSeconds);
+            gameController.host.Graphics!.Preview.Draw(target, area, shownPlace, actors, gameController.Scene.Clock.FrameSeconds);
     }
 
     public void ShowOff()
@@ -54,11 +50,4 @@ public class CreatureStage : GameWidget
     }
 
     protected override void Update(float seconds) => loadingSpinner.Active = !IsReady;
-
-    protected override void Removed()
-    {
-        base.Removed();
-        preview?.Dispose();
-        (preview, shownPlace) = (null, null);
-    }
 }
