@@ -8,7 +8,7 @@ namespace Vornhollow.Bench;
 /// </summary>
 sealed class ProgramBench : IMeasurement
 {
-    private const int Starts = 5;
+    private const int Starts = 3;
 
     public void Measure(Window window, Report report)
     {
@@ -22,6 +22,9 @@ sealed class ProgramBench : IMeasurement
     {
         string folder = Directory.CreateTempSubdirectory("vornhollow").FullName;
         SaveAHero(folder);
+        // The backend's files are of this version, and would turn an earlier one away.
+        foreach (string file in Directory.GetFiles(folder))
+            File.Delete(file);
         string[] script = ["bash", Path.Combine(checkout, "play")],
             program = ["dotnet", Path.Combine(checkout, "src/Desktop/bin/Release/net10.0/Vornhollow.dll")];
         new RunningProgram(script, until: "Vornhollow:", "--help").Dispose(); // builds it
@@ -30,7 +33,7 @@ sealed class ProgramBench : IMeasurement
         using (var first = Start(program))
         {
             figures.Add(("start to map, nothing cached yet", $"{first.Milliseconds:0} ms"));
-            Thread.Sleep(10_000);
+            Thread.Sleep(5000);
         }
         figures.Add(("start to map", MedianStart(program)));
         figures.Add(("the same through ./play", MedianStart(script)));
@@ -61,16 +64,16 @@ sealed class ProgramBench : IMeasurement
 
         int minutes = int.TryParse(Environment.GetEnvironmentVariable("RUN_MINUTES"), out int given) ? given : 10;
         List<long> memory = [];
-        program.XDoTool("keydown --window 0 shift keydown --window 0 w");
+        program.XDoTool("keydown shift keydown w");
         for (int i = 0; i < 5; i++)
         {
             Thread.Sleep(TimeSpan.FromMinutes(minutes) / 5);
             memory.Add(program.Megabytes);
         }
-        program.XDoTool("keyup --window 0 w keyup --window 0 shift");
+        program.XDoTool("keyup w keyup shift");
         yield return ($"memory while running for {minutes} minutes", $"{string.Join(" ", memory)} MB");
 
-        program.XDoTool("key --window 0 Escape");
+        program.XDoTool("key Escape");
         yield return ("processor behind a still screen", $"{program.ProcessorPercent():0} %");
         program.XDoTool("windowminimize %1");
         yield return ("processor when minimised", $"{program.ProcessorPercent():0} %");

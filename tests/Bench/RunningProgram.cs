@@ -48,7 +48,10 @@ sealed class RunningProgram : IDisposable
     /// <summary>Does something to its window, which is "%1" in the command.</summary>
     public void XDoTool(string command)
     {
-        Process.Start("xdotool", $"search --sync --onlyvisible --pid {process.Id} {command}").WaitForExit();
+        using var search = Process.Start(
+            new ProcessStartInfo("xdotool", $"search --sync --onlyvisible --pid {process.Id}") { RedirectStandardOutput = true }
+        )!;
+        Process.Start("xdotool", command.Replace("%1", search.StandardOutput.ReadLine())).WaitForExit();
         Thread.Sleep(1500);
     }
 
