@@ -36,6 +36,54 @@ public class LoadingTests
         game.FinishLoading();
     }
 
+    [Test]
+    public void FailedSettlementsAreOfferedAgainAndThenTheMapComes()
+    {
+        PrepareMap();
+        game.Backend.Mishaps.Fail("GetTitleData"); // holds the start just before the settlements
+        Hub.RestartGame();
+        game.WaitFor<GeneralDialogVC>().Close();
+        Hub.settlementsController.lastRefresh = 0;
+
+        Hub.LoadingScreen!.OnSettlementsLoaded(success: false);
+        var dialog = game.WaitFor<GeneralDialogVC>();
+        Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get("Loading/ErrorFailedSettlements")));
+        Assert.That(Hub.mapNode.Active, Is.False);
+        dialog.OnYesPressed();
+        game.FinishLoading();
+        Assert.That(Hub.settlementsController.lastRefresh, Is.Positive);
+    }
+
+    [TestCase(true, "OnboardingLocationStartWithPopup", "OnboardingLocationWithPopupFinished")]
+    [TestCase(false, "OnboardingLocationStartWithoutPopup", "OnboardingLocationWithoutPopupFinished")]
+    public void OnlyTheFirstLocationIsTracked(bool isExplained, string start, string finish)
+    {
+        game.Host.StartsWithoutMap = false;
+        game.Host.Tiles = new TestGame.PlainLand();
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
+        // Chance decides at each start whether the explanation comes.
+        for (int tries = 0; tries == 0 || tries < 40 && game.TopScreen is GeneralDialogVC != isExplained; tries++)
+        {
+            Hub.analyticsController.DeleteNotes();
+            Hub.RestartGame();
+            game.Scene.Step();
+            game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC or StartPlaceVC);
+        }
+        if (isExplained)
+            game.Top<GeneralDialogVC>().OnYesPressed();
+        game.Click(game.WaitFor<StartPlaceVC>().startButton);
+        game.FinishLoading();
+        game.Restart();
+
+        Hub.analyticsController.Flush();
+        var events = File.ReadLines(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName))
+            .Select(line => (string)JObject.Parse(line)["event"]!);
+        Assert.That(
+            events.Where(name => name.StartsWith("OnboardingLocation", StringComparison.Ordinal)),
+            Is.EqualTo(new[] { start, finish })
+        );
+    }
+
     [TestCase("{minAppVersion:'99.0.0'}", true)]
     [TestCase("{launchDialogEnabled:'true',launchDialogTitle:'T',launchDialogMessage:'M',launchDialogIsBlocking:'true'}", true)]
     [TestCase("{launchDialogEnabled:'true',launchDialogTitle:'T',launchDialogMessage:'M'}", false)]

@@ -61,11 +61,21 @@ public partial class LoadingScreenVC
     private void LoadSettlements()
     {
         Show(.04f);
-        LoadMemberships();
         if (gameController.host.StartsWithoutMap)
+            LoadMemberships();
+        else
+            gameController.settlementsController.Refresh(OnSettlementsLoaded);
+    }
+
+    /// <summary>From here the guild and the map load side by side.</summary>
+    public void OnSettlementsLoaded(bool success)
+    {
+        if (!success)
+        {
+            OfferRetry("Loading/ErrorFailedSettlements", LoadSettlements);
             return;
-        if (gameController.configController.featureSettlementsEnabled)
-            gameController.settlementsController.Refresh();
+        }
+        LoadMemberships();
         FindPlace();
     }
 

@@ -12,7 +12,6 @@ public partial class LoadingScreenVC
         isCountingTiles;
 
     private bool IsFirstLocation => gameController.host.Store.GetNumber(FirstLocationKey) == 0;
-    private string WithOrWithout => explainsLocation ? "WithPopup" : "WithoutPopup";
 
     private void FindPlace()
     {
@@ -28,9 +27,9 @@ public partial class LoadingScreenVC
 
         Show(.25f, "Loading/StatusWaitingForGPS");
         isWaitingForPlayer = true;
-        // half of all new players, to learn whether it helps
+        // Half of all new players get the explanation, to learn whether it helps.
         explainsLocation = IsFirstLocation && !gameController.host.Phone.HasPlace && RandomUtil.Next(2) == 0;
-        TrackFirstLocation($"OnboardingLocationStart{WithOrWithout}");
+        TrackFirstLocation(explainsLocation ? "OnboardingLocationStartWithPopup" : "OnboardingLocationStartWithoutPopup");
         if (!explainsLocation)
             EnableLocation();
         else
@@ -77,7 +76,7 @@ public partial class LoadingScreenVC
         {
             if (Now > end)
             {
-                TrackFirstLocation($"OnboardingLocation{WithOrWithout}Error");
+                TrackFirstLocation(explainsLocation ? "OnboardingLocationWithPopupError" : "OnboardingLocationWithoutPopupError");
                 GeneralDialogVC.Tell(
                     gameController,
                     Texts.Get("Loading/LocationUnavailableTitle"),
@@ -91,7 +90,7 @@ public partial class LoadingScreenVC
             yield return Wait.Frame;
         }
 
-        TrackFirstLocation($"OnboardingLocation{WithOrWithout}Finished");
+        TrackFirstLocation(explainsLocation ? "OnboardingLocationWithPopupFinished" : "OnboardingLocationWithoutPopupFinished");
         gameController.nativePluginController.InitializeAfterFirstLocationReceived();
         gameController.host.Store.Set(FirstLocationKey, 1);
         gameController.FlushStore();

@@ -36,10 +36,16 @@ public partial class SettlementsController : Controller
     }
 
     /// <summary>Draws new neighbours when it is time; those raided lately stay.</summary>
-    public void Refresh()
+    /// <param name="ended">Hears true also when nobody could be read: a map without neighbours can be played.</param>
+    public void Refresh(Action<bool>? ended = null)
     {
-        if (!IsRefreshDue)
-            return;
+        if (IsRefreshDue)
+            DrawNeighbours();
+        ended?.Invoke(true);
+    }
+
+    private void DrawNeighbours()
+    {
         lastRefresh = TimeUtil.GetServerUnixTime(gameController);
         autoRefreshEnabled = true;
         cachedSettlements.RemoveAll(settlement => TimeUtil.GetTimeSince(settlement.lastWin, gameController) > RaidDelay);
