@@ -10,7 +10,8 @@ public class HudColumn : Widget
     private const float ShrinkPerButton = .05f,
         SmallestButton = 64, // 48 pixels in the window of a phone
         RoomForCaption = 20,
-        RoomBetweenColumns = 20;
+        RoomBetweenColumns = 20,
+        RoomForWalkingHint = 290; // under a second column
 
     /// <summary>Lets every button ask whether it is there, and puts those in their places that are.</summary>
     public void Refresh()
@@ -29,7 +30,7 @@ public class HudColumn : Widget
                 continue;
             float height = RoomForCaption + button.SizeDelta.Y;
             if ((place.Y + height) * scale > SizeDelta.Y)
-                place = new Vector2(place.X + (SizeDelta.X + RoomBetweenColumns) * (side == 0 ? 1 : -1), 0);
+                place = new Vector2(place.X + (SizeDelta.X + RoomBetweenColumns) * (side == 0 ? 1 : -1), RoomForWalkingHint / scale);
             button.At = Anchor.Bottom;
             button.AnchoredPosition = place + new Vector2(0, RoomForCaption);
             place.Y += height + spacing;
