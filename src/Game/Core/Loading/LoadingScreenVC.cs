@@ -11,7 +11,7 @@ public partial class LoadingScreenVC : GameWidget
     private const float SecondsUntilRestartButton = 9,
         SlideSeconds = .5f,
         BarSpeed = 6,
-        TallestScreenUnderName = 740;
+        RoomForName = 320;
 
     private static readonly string[] smallPictures = ["title-dragon", "title-fairy", "title-bee", "title-name"];
 
@@ -66,7 +66,8 @@ public partial class LoadingScreenVC : GameWidget
             ShowTexts();
         // Half of the name, behind a tall screen, would look like a mistake.
         painting.nameImage.Active = subtitleLabel.Active =
-            gameController.navigationController.GetTopMostViewController() is not { Size.Y: > TallestScreenUnderName };
+            gameController.navigationController.GetTopMostViewController() is not { } screen
+            || screen.World.MapRect(screen.Rect).Top > RoomForName * Root!.PixelsPerUnit;
         if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f)
             slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
 
