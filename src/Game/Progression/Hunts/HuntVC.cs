@@ -8,7 +8,8 @@ public abstract class HuntVC(string eventName) : ViewController
         timeLabel = null!;
     public Button trackButton = null!;
 
-    private long shownSecond;
+    private long shownSecond,
+        endOfShownHunt;
 
     protected ChallengesController Hunts => gameController.challengesController;
 
@@ -23,11 +24,12 @@ public abstract class HuntVC(string eventName) : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented)
-            gameController.analyticsController.Track($"{eventName}Opened");
+        endOfShownHunt = Hunts.activeChallengeExpireTS;
         descriptionLabel.Text = Hunts.GetDescription();
         RefreshEverySecond();
     }
+
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, $"{eventName}Opened");
 
     public override void OnCloseButtonPressed() => CloseWithClick($"{eventName}Closed");
 
@@ -49,5 +51,8 @@ public abstract class HuntVC(string eventName) : ViewController
         if (now != shownSecond)
             RefreshEverySecond();
         shownSecond = now;
+        // The hunt is over. The next has begun behind this screen, and it is of the other kind.
+        if (Hunts.activeChallengeExpireTS != endOfShownHunt)
+            Close();
     }
 }

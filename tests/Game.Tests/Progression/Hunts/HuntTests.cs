@@ -56,6 +56,16 @@ public class HuntTests
         Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.FindTreasure));
     }
 
+    [Test]
+    public void AHuntThatEndsTakesItsScreenAlong()
+    {
+        game.LoadMap();
+        Hub.navigationController.Present<HuntingTreasureChallengeVC>();
+        game.PassSeconds(7200);
+        Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.KillSpecificEnemy));
+        Assert.That(Hub.navigationController.GetStackCount(), Is.Zero);
+    }
+
     [TestCase(30, false)]
     [TestCase(40, true)]
     public void CreaturesOfTheUnderworldAreHuntedOnlyOnceItIsOpen(int storyStep, bool areHunted)
