@@ -47,24 +47,10 @@ public partial class EnemyCollectController : Controller
             .Sum(appearanceId => SeasonalCollections.Collected(this, appearanceId));
 
     public int GetAmountForEnemyKill(EnemyQuality quality) =>
-        quality switch
-        {
-            EnemyQuality.Common => RandomUtil.Range(6, 11),
-            EnemyQuality.Rare => RandomUtil.Range(3, 6),
-            EnemyQuality.Legendary => RandomUtil.Range(1, 4),
-            EnemyQuality.Epic => 1,
-            _ => 0,
-        };
+        gameController.enemyController.GetQuality(quality) is { } row ? RandomUtil.Range(row.fewestPoints, row.mostPoints + 1) : 0;
 
     public int GetRequiredAmountForLevelUp(EnemyQuality speciesQuality, int level) =>
-        speciesQuality switch
-        {
-            EnemyQuality.Common => level * level * 17,
-            EnemyQuality.Rare => level * level * 9,
-            EnemyQuality.Legendary => level * level * 5,
-            EnemyQuality.Epic => level * level * 3,
-            _ => 1,
-        };
+        gameController.enemyController.GetQuality(speciesQuality) is { } row ? level * level * row.pointsForFirstLevel : 1;
 
     public void Add(EnemyId id, int amount)
     {

@@ -14,6 +14,8 @@ public class EnemyController : Controller
     /// <summary>Stands where no companion is chosen yet.</summary>
     public readonly string iconWolfWhiteSprite = SpritePath.Icon("wolf-head", "cream", "light");
 
+    private readonly List<CreatureQuality> qualities = Table.Load<CreatureQuality>("creatureQualities");
+
     public EnemyController()
     {
         foreach (var config in enemyConfigs.Where(config => config.theme == MapTheme.Underworld))
@@ -55,15 +57,16 @@ public class EnemyController : Controller
             _ => SKColors.White,
         };
 
-    public float GetQualityHealthMultiplier(EnemyConfig config) =>
-        config.enemyQuality switch
-        {
-            EnemyQuality.Common => 1.5f,
-            EnemyQuality.Rare => 1.7f,
-            EnemyQuality.Legendary => 1.9f,
-            EnemyQuality.Epic => 2.1f,
-            _ => 0,
-        };
+    /// <summary>None for what no species can be.</summary>
+    public CreatureQuality? GetQuality(EnemyQuality quality)
+    {
+        foreach (var row in qualities)
+            if (row.quality == quality)
+                return row;
+        return null;
+    }
+
+    public float GetQualityHealthMultiplier(EnemyConfig config) => GetQuality(config.enemyQuality)?.health ?? 0;
 
     public int GetEnemyHealth(EnemyConfig config, int level) =>
         (int)(config.healthMultiplier * gameController.progressController.GetBaseEnemyHealth(level) * GetQualityHealthMultiplier(config));
@@ -89,32 +92,27 @@ public class EnemyController : Controller
         bool allowWaterBased
     )
     {
-        int epicWeight = AreEpicCreaturesHunted() ? 2 : 1,
-            total = 0;
+        bool isEpicHunted = AreEpicCreaturesHunted();
+        int total = 0;
         foreach (var config in enemyConfigs)
-            total += WeightOf(config);
+            total += LotsOf(config);
         if (total == 0)
             return null;
 
         int lot = new MTRandom(poiId + TimeUtil.GetServerHoursSinceEpoch(gameController)).Next(0, total);
         foreach (var config in enemyConfigs)
-            if ((lot -= WeightOf(config)) < 0)
+            if ((lot -= LotsOf(config)) < 0)
                 return config;
         return null;
 
-        int WeightOf(EnemyConfig config)
+        int LotsOf(EnemyConfig config)
         {
             if (config.isWaterCreature && !allowWaterBased || !LivesIn(config, theme, region))
                 return 0;
             if (config.enemyQuality < minQuality || config.enemyQuality > maxQuality)
                 return 0;
-            return config.enemyQuality switch
-            {
-                EnemyQuality.Common => 27,
-                EnemyQuality.Rare => 9,
-                EnemyQuality.Legendary => 3,
-                _ => epicWeight,
-            };
+            int lots = GetQuality(config.enemyQuality)?.lots ?? 1;
+            return isEpicHunted && config.enemyQuality == EnemyQuality.Epic ? 2 * lots : lots;
         }
     }
 

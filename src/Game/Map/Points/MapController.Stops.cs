@@ -83,7 +83,7 @@ public partial class MapController
             quests.StopTracking();
 
         gameController.navigationController.Replace<RewardsVC>(screen =>
-            screen.Setup(QuestRewards.ForTreasure(gameController), Texts.Get("Quests/HuntTreasureTitle"))
+            screen.Setup(QuestRewards.For(gameController, QuestDeed.Treasure), Texts.Get("Quests/HuntTreasureTitle"))
         );
         gameController.Save(async: true);
     }

@@ -49,3 +49,16 @@ public class MonthlyRewardAmounts : ICheckedRow
             errors.Add($"{type} must give at least 1 on both tracks");
     }
 }
+
+/// <summary>A row of monthlySteps.json: the points that a step takes, and a reward. The rewards are shuffled for each track and month.</summary>
+public class MonthlyStep : ICheckedRow
+{
+    public int points;
+    public MonthlyChallengeRewardType reward;
+
+    public void Check(RowErrors errors)
+    {
+        if (points < 1)
+            errors.Add($"a step of the month must take at least 1 point, not {points}");
+    }
+}

@@ -12,52 +12,11 @@ public partial class MonthlyChallengesController
         PremiumSwaps = 20;
 
     private static readonly int[] groupSizes = [10, 9, 8, 7, 6, 5, 4, 4, 3, 3];
-    private static readonly int[] rewardThresholds =
-    [
-        50,
-        100,
-        150,
-        250,
-        350,
-        450,
-        600,
-        750,
-        900,
-        1100,
-        1300,
-        1500,
-        1750,
-        2000,
-        2250,
-        2550,
-        2850,
-        3150,
-    ];
-    private static readonly Reward[] rewardOrder =
-    [
-        Reward.TrainingPoints,
-        Reward.LockPicks,
-        Reward.BuildingResources,
-        Reward.Potions,
-        Reward.CraftingResources,
-        Reward.Energy,
-        Reward.Food,
-        Reward.HardCurrency,
-        Reward.CompanionEssence,
-        Reward.SeaShells,
-        Reward.Armor,
-        Reward.CraftingResources,
-        Reward.LockPicks,
-        Reward.TrackingTime,
-        Reward.InventoryExpansion,
-        Reward.Weapon,
-        Reward.BuildingResources,
-        Reward.HardCurrency,
-    ];
 
+    private readonly IReadOnlyList<MonthlyStep> steps = Table.Load<MonthlyStep>("monthlySteps");
     private readonly IReadOnlyList<MonthlyRewardAmounts> rewardAmounts = Table.Load<MonthlyRewardAmounts>("monthlyRewards");
 
-    public int GetPointsRequiredForReward(int index) => rewardThresholds[index];
+    public int GetPointsRequiredForReward(int index) => steps[index].points;
 
     public int GetRewardAmount(Reward type, bool premium) =>
         rewardAmounts.FirstOrDefault(row => row.type == type) is { } amounts
@@ -98,7 +57,7 @@ public partial class MonthlyChallengesController
     private void SetThresholds()
     {
         int allPoints = int.CreateSaturating(activeChallenges.Sum(challenge => (long)challenge.reward));
-        for (int i = 0; i < Math.Min(activeRewards.Count, rewardThresholds.Length); i++)
+        for (int i = 0; i < Math.Min(activeRewards.Count, steps.Count); i++)
             activeRewards[i].pointsRequired = Math.Min(GetPointsRequiredForReward(i), allPoints);
     }
 
@@ -142,9 +101,9 @@ public partial class MonthlyChallengesController
     }
 
     /// <summary>Rewards only change places with a close neighbour, so the good ones stay near the end.</summary>
-    private static Reward[] Shuffled(MTRandom random, int swaps)
+    private Reward[] Shuffled(MTRandom random, int swaps)
     {
-        Reward[] order = [.. rewardOrder];
+        Reward[] order = [.. steps.Select(step => step.reward)];
         for (int i = 0; i < swaps; i++)
         {
             int place = random.Next(2, order.Length),

@@ -4,7 +4,8 @@ namespace Vornhollow.Game;
 public partial class QuestController
 {
     private const int ShortestDays = 7,
-        LongestDays = 14;
+        LongestDays = 14,
+        UnreachableSeconds = 43200;
     private const float MoreDeedsPerLevel = 0.05f,
         MoreItemsPerLevel = 0.1f;
 
@@ -123,10 +124,7 @@ public partial class QuestController
         gameController.achievementsController.CheckMainQuests();
         gameController.monthlyChallengesController.OnQuestClaimed(quest);
         gameController.analyticsController.Track("QuestClaimed");
-        QuestRewards.Give(
-            gameController,
-            poi != null ? QuestRewards.FromPerson(gameController) : QuestRewards.ForSideQuest(gameController)
-        );
+        QuestRewards.Give(gameController, QuestRewards.For(gameController, poi != null ? QuestDeed.Talk : QuestDeed.SideQuest));
         RefreshMapAndSave();
         return true;
     }
@@ -135,6 +133,17 @@ public partial class QuestController
     {
         RemoveQuest(quest);
         RefreshMapAndSave();
+    }
+
+    /// <summary>Closes the place that the quest leads to for half a day, so that it leads to another.</summary>
+    public void MoveTarget(Quest quest)
+    {
+        if (GetTrackingTarget(quest) is not { } unreachable)
+            return;
+        gameController.mapController.AddPoiCooldown(unreachable.poiId, UnreachableSeconds, hardCooldown: true);
+        if (unreachable.poiType == PoiType.Quest)
+            unreachable.UpdateNpc();
+        gameController.Save(async: true);
     }
 
     private int? DrawCreature(int seed, bool allowWaterBased)

@@ -3,54 +3,68 @@ namespace Vornhollow.Game;
 /// <summary>What quests, treasures and exploration levels pay: experience, coins and a few things drawn by chance.</summary>
 public static class QuestRewards
 {
-    /// <summary>For a story step or a delivered letter.</summary>
-    public static Bundle FromPerson(GameController gameController) =>
-        WithTrackingTime(Draw(gameController, experience: 50, Coins(gameController, 50, 99), things: 2, fewestPieces: 1, mostPieces: 3));
+    private static readonly Lazy<Dictionary<QuestDeed, QuestRewardRow>> rows = new(() =>
+        Table.Load<QuestRewardRow>("questRewards").ToDictionary(row => row.deed)
+    );
 
-    public static Bundle ForSideQuest(GameController gameController) =>
-        WithTrackingTime(Draw(gameController, experience: 100, Coins(gameController, 100, 199), things: 4, fewestPieces: 2, mostPieces: 5));
-
-    public static Bundle ForTreasure(GameController gameController) =>
-        WithTrackingTime(Draw(gameController, experience: 0, Coins(gameController, 25, 49), things: 8, fewestPieces: 1, mostPieces: 2));
+    public static Bundle For(GameController gameController, QuestDeed deed)
+    {
+        var bundle = Draw(gameController, rows.Value[deed], times: 1);
+        TrackingRewardDrops.AddToBundle(bundle);
+        return bundle;
+    }
 
     /// <summary>Odd levels pay double.</summary>
-    public static Bundle ForExplorationLevel(GameController gameController, int level)
-    {
-        int times = level % 2 == 1 ? 2 : 1;
-        return Draw(
-            gameController,
-            experience: 100 * times,
-            Coins(gameController, 100, 199) * times,
-            things: 2 * times,
-            fewestPieces: 2,
-            mostPieces: 3
-        );
-    }
+    public static Bundle ForExplorationLevel(GameController gameController, int level) =>
+        Draw(gameController, rows.Value[QuestDeed.ExplorationLevel], times: level % 2 == 1 ? 2 : 1);
 
     public static void Give(GameController gameController, Bundle bundle) =>
         RewardsVC.Present(gameController, bundle, Texts.Get("Quests/QuestCompletedQuest"));
 
-    private static int Coins(GameController gameController, int fewest, int most) =>
-        (int)MathF.Round(RandomUtil.Range(fewest, most + 1) * gameController.balanceController.GetCoinsLuckMultiplier());
-
-    private static Bundle Draw(GameController gameController, int experience, int coins, int things, int fewestPieces, int mostPieces)
+    private static Bundle Draw(GameController gameController, QuestRewardRow row, int times)
     {
+        float luck = gameController.balanceController.GetCoinsLuckMultiplier();
+        int coins = (int)MathF.Round(RandomUtil.Range(row.fewestCoins, row.mostCoins + 1) * luck) * times;
         var bundle = Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, coins));
-        if (experience > 0)
-            bundle.bundleEntries.Insert(0, BundleEntry.OfExperience(experience));
-        for (int i = 0; i < things; i++)
+        if (row.experience > 0)
+            bundle.bundleEntries.Insert(0, BundleEntry.OfExperience(row.experience * times));
+        for (int i = 0; i < row.things * times; i++)
         {
             var thing = gameController.inventoryController.GetRandomRewardTemplate();
-            bundle.bundleEntries.Add(
-                BundleEntry.Of(ObjectType.ITEM, (int)thing.id, thing.stackable ? RandomUtil.Range(fewestPieces, mostPieces + 1) : 1)
-            );
+            int pieces = thing.stackable ? RandomUtil.Range(row.fewestPieces, row.mostPieces + 1) : 1;
+            bundle.bundleEntries.Add(BundleEntry.Of(ObjectType.ITEM, (int)thing.id, pieces));
         }
         return bundle;
     }
+}
 
-    private static Bundle WithTrackingTime(Bundle bundle)
+/// <summary>A row of questRewards.json.</summary>
+public class QuestRewardRow : ICheckedRow
+{
+    public QuestDeed deed;
+    public int experience,
+        fewestCoins,
+        mostCoins;
+
+    /// <summary>How many different things, and of how many pieces each if it is one that stacks.</summary>
+    public int things,
+        fewestPieces,
+        mostPieces;
+
+    public void Check(RowErrors errors)
     {
-        TrackingRewardDrops.AddToBundle(bundle);
-        return bundle;
+        if (fewestCoins < 1 || mostCoins < fewestCoins || fewestPieces < 1 || mostPieces < fewestPieces)
+            errors.Add($"{deed} needs ranges of coins and pieces from 1 up");
+        if (experience < 0 || things < 0)
+            errors.Add($"{deed} cannot take experience or things away");
     }
+}
+
+public enum QuestDeed
+{
+    /// <summary>A story step or a letter, handed in to a person.</summary>
+    Talk,
+    SideQuest,
+    Treasure,
+    ExplorationLevel,
 }
