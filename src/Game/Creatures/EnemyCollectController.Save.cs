@@ -27,7 +27,8 @@ public partial class EnemyCollectController
 
         if (data.enemyCollectInfoFilter is not { } filter)
             return;
-        (enemyCollectInfoFilter.favorites, enemyCollectInfoFilter.originalRarity) = (filter.favorites, filter.originalRarity);
+        enemyCollectInfoFilter.favorites = filter.favorites;
+        enemyCollectInfoFilter.originalRarity = filter.originalRarity;
         foreach (var ability in filter.abilities ?? [])
             if (ability != null)
                 SetPerkFilterActive((CompanionPerkId)ability.abilityId, ability.enabled);

@@ -42,8 +42,12 @@ public sealed class MapCompanion(GameController gameController)
                 PickNextTarget(i);
         var target = gameController.mapController.goMap.OnGround(avatarPosition + targetPositionAroundPlayer);
         if (!isPlaced)
-            (actor.Place, actor.Turn, actor.LookUp) = (target, 180, MapCreature.LookUp);
-        isPlaced = true;
+        {
+            actor.Place = target;
+            actor.Turn = 180;
+            actor.LookUp = MapCreature.LookUp;
+            isPlaced = true;
+        }
         if (actor.IsReady)
             actor.Size = MapCreature.SizeFor(actor, Height);
 

@@ -24,8 +24,9 @@ public sealed class MapCreature
     {
         this.actor = actor;
         heading = actor.Turn;
+        actor.LookUp = LookUp;
         // Otherwise a whole meadow would breathe in step.
-        (actor.LookUp, actor.Time) = (LookUp, RandomUtil.Range(0, Motions.Length(Motion.Idle)));
+        actor.Time = RandomUtil.Range(0, Motions.Length(Motion.Idle));
     }
 
     /// <summary>Brings creatures of all builds to about one height; the small stay a little smaller. The figure must be ready.</summary>

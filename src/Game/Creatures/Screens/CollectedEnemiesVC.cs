@@ -194,7 +194,8 @@ public partial class CollectedEnemiesVC : ViewController
         [
             .. shown.Select(creature => creature.id).Where(mode == Mode.SettlementSpawnPit ? Collection.IsUnlocked : CanBeChosen),
         ];
-        (list.Active, emptyNode.Active) = (shown.Count > 0, shown.Count == 0);
+        list.Active = shown.Count > 0;
+        emptyNode.Active = !list.Active;
         list.Replace([
             .. shown.Chunk(CollectedEnemyRow.Length).Select(creatures => ListRow.Of<CollectedEnemyRow>(row => row.Setup(creatures, Fill))),
         ]);

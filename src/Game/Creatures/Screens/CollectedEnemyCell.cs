@@ -18,8 +18,11 @@ public class CollectedEnemyCell : GameWidget
         originLabel = null!;
     public List<Image> ownedAppearanceBadges = [];
 
-    public static void ShowProgress(Image bar, int collected, int required) =>
-        (bar.Fill, bar.Look) = (Math.Min(1, collected / (float)required), Theme.Look(collected >= required ? "barReady" : "barExperience"));
+    public static void ShowProgress(Image bar, int collected, int required)
+    {
+        bar.Fill = Math.Min(1, collected / (float)required);
+        bar.Look = Theme.Look(collected >= required ? "barReady" : "barExperience");
+    }
 
     /// <param name="duty">What it is busy with, if that keeps it from being chosen.</param>
     public void Setup(EnemyConfig creature, string? duty = null)
@@ -38,7 +41,8 @@ public class CollectedEnemyCell : GameWidget
         originNode.Active = quality != creature.enemyQuality;
         originLabel.Text = CompanionText.Get("Origin", CompanionText.Rarity(creature.enemyQuality));
 
-        (progressBar.Parent!.Active, rarityLabel.Active) = (isFree, !isFree);
+        progressBar.Parent!.Active = isFree;
+        rarityLabel.Active = !isFree;
         progressBarText.Text = $"{Texts.Get("Account/LevelShort")} {collection.GetLevel(id)}";
         rarityLabel.Text = duty ?? CompanionText.Rarity(quality);
         ShowProgress(progressBar, collected, required);

@@ -14,7 +14,10 @@ public partial class CollectedEnemyDetailsVC
     private void PromotedCompanion()
     {
         var yeti = Collection.GetCollectInfo(EnemyId.Yeti)!;
-        (yeti.level, yeti.promotionSteps, yeti.favorite, yeti.amountInLevel) = (11, 1, true, new SafeInt(2500));
+        yeti.level = 11;
+        yeti.promotionSteps = 1;
+        yeti.favorite = true;
+        yeti.amountInLevel = new SafeInt(2500);
         gameController.walletController.Add(Currency.CoinsId, 12000);
         Collection.UnlockedVariant(EnemyId.Yeti, SeasonalCollections.Christmas);
         Collection.TryChooseCompanion(EnemyId.Yeti, SeasonalCollections.Christmas);

@@ -40,7 +40,9 @@ public partial class CollectedEnemyDetailsVC : ViewController
     /// <param name="allEnemyIds">The species that the arrows page through.</param>
     public void Setup(CollectedEnemiesVC.Mode mode, EnemyId enemyId, List<EnemyId> allEnemyIds)
     {
-        (this.mode, this.enemyId, this.allEnemyIds) = (mode, enemyId, allEnemyIds);
+        this.mode = mode;
+        this.enemyId = enemyId;
+        this.allEnemyIds = allEnemyIds;
         PreviewAppearance(
             IsForCompanion && SeasonalCollections.Owns(Info, Info.preferredAppearanceId)
                 ? Info.preferredAppearanceId

@@ -96,7 +96,8 @@ public class AppearanceOptionCell : Button
     public void Setup(int appearanceId, string description, bool isSelected)
     {
         Look = Theme.Look(isSelected ? "slipOn" : "slip");
-        (nameLabel.Text, perkLabel.Text) = (SeasonalCollections.Name(appearanceId), description);
+        nameLabel.Text = SeasonalCollections.Name(appearanceId);
+        perkLabel.Text = description;
         ResourcesUtil.LoadSpriteAsync(SeasonalCollections.Icon(appearanceId), icon);
     }
 

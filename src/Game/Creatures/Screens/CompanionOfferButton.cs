@@ -11,8 +11,10 @@ public class CompanionOfferButton : Button
     /// <param name="requirement">What is missing besides money; it stands in place of the price.</param>
     public void Setup(string title, bool isAvailable, int coins, int currencyId, int amount, string? requirement = null)
     {
-        (titleLabel.Text, Enabled) = (title, isAvailable);
-        (requirementLabel.Active, requirementLabel.Text) = (requirement != null, requirement ?? "");
+        titleLabel.Text = title;
+        Enabled = isAvailable;
+        requirementLabel.Active = requirement != null;
+        requirementLabel.Text = requirement ?? "";
         ShowPrice(0, Currency.CoinsId, requirement == null ? coins : 0);
         ShowPrice(1, currencyId, requirement == null ? amount : 0);
     }

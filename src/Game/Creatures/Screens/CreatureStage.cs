@@ -23,7 +23,8 @@ public class CreatureStage : GameWidget
         if (gameController.host.Graphics == null)
             return;
 
-        (this.creature, actors) = (creature, [creature.CreateActor(gameController.host.Figures, appearanceId)]);
+        this.creature = creature;
+        actors = [creature.CreateActor(gameController.host.Figures, appearanceId)];
         var kind = BattleGround.GetUsualPlace(BattleGround.HomeOf(creature));
         if (!plans.TryGetValue(kind, out wantedPlace))
             plans[kind] = wantedPlace = Task.Run(() => new SceneryPlan(kind, false, CameraPose.Duel));

@@ -40,6 +40,16 @@ public class ExplorationController : Controller
 
     public bool CanLevelUp() => points.GetValue() >= PointsRequiredForNextLevel();
 
+    /// <summary>The next level and its reward.</summary>
+    public void ClaimLevel()
+    {
+        if (!CanLevelUp())
+            return;
+        var reward = QuestRewards.ForExplorationLevel(gameController, level);
+        LevelUp();
+        QuestRewards.Give(gameController, reward);
+    }
+
     public void LevelUp()
     {
         if (!CanLevelUp())

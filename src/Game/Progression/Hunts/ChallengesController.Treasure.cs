@@ -102,7 +102,8 @@ public partial class ChallengesController
 
         RemoveTreasurePoi();
         var place = map.goMap.convertCoordinateToVector(coord);
-        (treasureTile, targetHuntLocationPoi) = (tile, tile?.AddPOI(tile.FreeSpotNear(place)) ?? new POI { position = place });
+        treasureTile = tile;
+        targetHuntLocationPoi = tile?.AddPOI(tile.FreeSpotNear(place)) ?? new POI { position = place };
         targetHuntLocationPoi.Setup(
             gameController,
             tile,
@@ -120,6 +121,7 @@ public partial class ChallengesController
     {
         if (targetHuntLocationPoi != null)
             treasureTile?.spawnedPOIs.Remove(targetHuntLocationPoi);
-        (targetHuntLocationPoi, treasureTile) = (null, null);
+        targetHuntLocationPoi = null;
+        treasureTile = null;
     }
 }

@@ -35,7 +35,9 @@ public sealed class TreasureChart
 
     public TreasureChart(LandTile tile, Vector3 treasure)
     {
-        (this.tile, this.treasure, metresPerPixel) = (tile, treasure, tile.Size * ShareOfTile / Pixels);
+        this.tile = tile;
+        this.treasure = treasure;
+        metresPerPixel = tile.Size * ShareOfTile / Pixels;
         trees =
         [
             .. tile.FindTrees()

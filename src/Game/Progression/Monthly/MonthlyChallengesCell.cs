@@ -25,7 +25,8 @@ public class MonthlyChallengesCell : GameWidget
 
     public void Setup(MonthlyChallenge challenge, QuestsVC? hub)
     {
-        (monthlyChallenge, parent) = (challenge, hub);
+        monthlyChallenge = challenge;
+        parent = hub;
         bool isLocked = challenge.state == MonthlyChallengeState.Locked,
             isActive = challenge.state == MonthlyChallengeState.Active;
 

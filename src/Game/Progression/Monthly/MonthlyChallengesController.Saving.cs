@@ -67,7 +67,10 @@ public partial class MonthlyChallengesController
             _ => reward.type,
         };
         if (reward is { type: Reward.TrainingPoints or Reward.CompanionEssence } or { type: Reward.TrackingTime, claimed: false })
-            (reward.amount, reward.tag) = (GetRewardAmount(reward.type, premium), 0);
+        {
+            reward.amount = GetRewardAmount(reward.type, premium);
+            reward.tag = 0;
+        }
     }
 
     private static MonthlyChallengeRewardSaveData SaveReward(MonthlyChallengeReward reward) =>

@@ -100,8 +100,12 @@ public partial class MonthlyChallengesController : Controller
         long now = TimeUtil.GetServerUnixTime(gameController);
         bool anyUnlocked = false;
         foreach (var challenge in activeChallenges)
-            if (challenge.state == MonthlyChallengeState.Locked && challenge.unlockDate <= now)
-                (challenge.state, anyUnlocked) = (MonthlyChallengeState.Active, true);
+        {
+            if (challenge.state != MonthlyChallengeState.Locked || challenge.unlockDate > now)
+                continue;
+            challenge.state = MonthlyChallengeState.Active;
+            anyUnlocked = true;
+        }
         return anyUnlocked;
     }
 }

@@ -16,7 +16,8 @@ public abstract class PersonVC : ViewController
 
     protected void Setup(POI place, Quest subject, MapNpcConfig speaker, string headlineTerm, string speech)
     {
-        (poi, quest) = (place, subject);
+        poi = place;
+        quest = subject;
         stage.Setup(speaker, speaker.isUnderworldNpc ? MapTheme.Underworld : place.themeConfig?.theme ?? MapTheme.UpperworldGrass);
         nameLabel.Text = Texts.Highlight(headlineTerm, speaker.name);
         descriptionLabel.Text = speech;

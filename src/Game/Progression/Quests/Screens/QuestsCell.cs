@@ -28,7 +28,8 @@ public class QuestsCell : GameWidget
 
     public void Setup(QuestsItem item, QuestsVC? hub)
     {
-        (Quest, parent) = (item.quest, hub);
+        Quest = item.quest;
+        parent = hub;
         bool isLocked = item.mainQuestConfig?.unlockLevel > gameController.progressController.level.GetValue();
         if (Quest.isChallenge)
             SetupActiveChallenge();
@@ -88,11 +89,18 @@ public class QuestsCell : GameWidget
         ShowProgress(Quest.back ? Texts.Get("Quests/QuestCompleted") : null, template.targetType);
     }
 
-    private void ShowNote(string note) => (noteLabel.Text, noteLabel.Active, progressNode.Active) = (note, true, false);
+    private void ShowNote(string note)
+    {
+        noteLabel.Text = note;
+        noteLabel.Active = true;
+        progressNode.Active = false;
+    }
 
     private void ShowProgress(string? reachedText, QuestItemType targetType)
     {
-        (noteLabel.Active, progressNode.Active, progressBar.Fill) = (false, true, Quest.Progress);
+        noteLabel.Active = false;
+        progressNode.Active = true;
+        progressBar.Fill = Quest.Progress;
         progressBarText.Text = reachedText ?? $"{WhatIsCounted(targetType)}: {Quest.currentAmount.GetValue()}/{Quest.targetAmount}";
     }
 

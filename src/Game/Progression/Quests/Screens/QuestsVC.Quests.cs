@@ -3,8 +3,6 @@ namespace Vornhollow.Game;
 // The first tab: the hunt, the story and the side quests.
 public partial class QuestsVC
 {
-    private const int UnreachableSeconds = 43200;
-
     private QuestController Quests => gameController.questController;
 
     public void OnClaimQuestPressed(Quest quest)
@@ -63,13 +61,8 @@ public partial class QuestsVC
     {
         if (giveUp)
             Quests.Abandon(quest);
-        if (move && Quests.GetTrackingTarget(quest) is { } unreachable)
-        {
-            gameController.mapController.AddPoiCooldown(unreachable.poiId, UnreachableSeconds, hardCooldown: true);
-            if (unreachable.poiType == PoiType.Quest)
-                unreachable.UpdateNpc();
-            gameController.Save(async: true);
-        }
+        if (move)
+            Quests.MoveTarget(quest);
         RefreshDisplay();
     }
 

@@ -70,7 +70,8 @@ public partial class QuestsVC
     private void Premium()
     {
         Challenges();
-        (Month.totalPointsCollected, Month.premiumUnlocked) = (2880, true);
+        Month.totalPointsCollected = 2880;
+        Month.premiumUnlocked = true;
     }
 
     [Sample]

@@ -14,17 +14,7 @@ public partial class QuestsVC
         RefreshDisplay();
     }
 
-    private void OnExplorationClaimButtonPressed()
-    {
-        var exploration = gameController.explorationController;
-        if (!exploration.CanLevelUp())
-            return;
-
-        var reward = QuestRewards.ForExplorationLevel(gameController, exploration.level);
-        exploration.LevelUp();
-        QuestRewards.Give(gameController, reward);
-        gameController.Save(async: true);
-    }
+    private void OnExplorationClaimButtonPressed() => gameController.explorationController.ClaimLevel();
 
     private List<ListRow> WalkRows()
     {

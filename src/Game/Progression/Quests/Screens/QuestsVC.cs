@@ -63,7 +63,8 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
             _ => AchievementRows(),
         };
         list.Replace(rows);
-        (list.Active, emptyNode.Active) = (rows.Count > 0, rows.Count == 0);
+        list.Active = rows.Count > 0;
+        emptyNode.Active = !list.Active;
         emptyIcon.Symbol = activeTabIdx == WalkTab ? "footsteps" : "tied-scroll";
         emptyText.Text = Texts.Get(activeTabIdx == WalkTab ? "Quests/DailyStepsUnavailable" : "Quests/QuestsNoItems");
         walkNote.Active = activeTabIdx == WalkTab && list.Active;
@@ -91,7 +92,8 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
     {
         gameController.analyticsController.Track(tabEvents[tab]);
         gameController.sfxController.PlayClick();
-        (activeTabIdx, list.Offset) = (tab, 0);
+        activeTabIdx = tab;
+        list.Offset = 0;
         RefreshDisplay();
     }
 
@@ -121,8 +123,13 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
         }
     }
 
-    private void ShowFoot(string title, string value, float fill = 0, string progress = "") =>
-        (footTitle.Text, footValue.Text, footBar.Fill, footBarText.Text) = (title, value, fill, progress);
+    private void ShowFoot(string title, string value, float fill = 0, string progress = "")
+    {
+        footTitle.Text = title;
+        footValue.Text = value;
+        footBar.Fill = fill;
+        footBarText.Text = progress;
+    }
 
     /// <summary>Counts down to the last second of that day.</summary>
     private string CountdownThrough(DateTime day) =>
