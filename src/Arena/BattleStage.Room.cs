@@ -49,7 +49,7 @@ public sealed partial class BattleStage
         foreach (var fighter in fighters)
             fighter.ReturnToStage();
         ClearEffects();
-        air?.Fill();
+        drifting?.Fill();
     }
 
     /// <summary>The room's camera for a photo: from where the player stands, turned to the opponent and cut so that he is whole.</summary>

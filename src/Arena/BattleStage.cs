@@ -22,7 +22,7 @@ public sealed partial class BattleStage : IDisposable
     private readonly List<Actor> actors = [];
     private readonly List<(float Time, Action Act)> plans = [];
     private SceneryPlan? place;
-    private Air? air;
+    private DriftingSpecks? drifting;
     private float time,
         pictureTime,
         stop,
@@ -71,8 +71,8 @@ public sealed partial class BattleStage : IDisposable
         ClearEffects();
         Timing.Close();
         (stop, slowness) = (0, 0);
-        air = new Air(plan, specks);
-        air.Fill();
+        drifting = new DriftingSpecks(plan, specks);
+        drifting.Fill();
     }
 
     /// <summary>Takes his place. His figure must be ready, because its height decides how large he is shown.</summary>
@@ -128,7 +128,7 @@ public sealed partial class BattleStage : IDisposable
         specks.Update(passed + still * .2f);
         trails.Update(passed);
         if (visit == null)
-            air?.Update(passed);
+            drifting?.Update(passed);
         if (passed == 0)
             return;
         foreach (var fighter in fighters)

@@ -80,7 +80,7 @@ sealed class GameWindow : IDisposable
     private static async Task Prepare()
     {
         await Theme.Prepare();
-        await Task.Run(MainScene.Rehearse);
+        await Task.Run(MainScene.WarmUp);
     }
 
     /// <summary>A button or a picture that fails costs no more than itself, and one line in the log however often it does.</summary>

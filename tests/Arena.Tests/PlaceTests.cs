@@ -3,11 +3,11 @@ namespace Vornhollow.Arena.Tests;
 public class PlaceTests
 {
     [Test]
-    public void NobodyStandsInATree([Values] PlaceKind kind, [Values] bool isGroup)
+    public void NobodyStandsInATree([Values] StagePlace kind, [Values] bool isGroup)
     {
         var pose =
             isGroup ? CameraPose.Group
-            : kind is PlaceKind.Summit or PlaceKind.Abyss ? CameraPose.Boss
+            : kind is StagePlace.Summit or StagePlace.Abyss ? CameraPose.Boss
             : CameraPose.Duel;
         var plan = new SceneryPlan(kind, isNight: true, pose);
         foreach (

@@ -22,7 +22,7 @@ public class TestStage
     {
         window = new Window("Tests", 90, 195, isVisible: false);
         stage = new BattleStage(new FigureRenderer());
-        meadow = new SceneryPlan(PlaceKind.Meadow, isNight: false, CameraPose.Duel);
+        meadow = new SceneryPlan(StagePlace.Meadow, isNight: false, CameraPose.Duel);
     }
 
     [OneTimeTearDown]

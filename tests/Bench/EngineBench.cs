@@ -12,7 +12,7 @@ sealed class EngineBench : IMeasurement
         MeasureScene(report, "10,000 idle components", 10_000, () => new Component());
         MeasureScene(report, "5,000 sleeping routines", 5_000, () => new Sleeper());
         MeasureScene(report, "4,000 components that move", 4_000, () => new Walker());
-        foreach (var (tune, share) in Rehearsal.Time())
+        foreach (var (tune, share) in SoundCheck.Time())
             report.Row($"the tune \"{tune}\"", $"{share:P1}", "of a core");
     }
 

@@ -28,12 +28,12 @@ sealed class StageBench : IMeasurement
         );
         report.Row(
             "making a place",
-            $"{Report.Median(() => _ = new SceneryPlan(PlaceKind.Meadow, isNight: true, CameraPose.Duel), 3):0} ms",
+            $"{Report.Median(() => _ = new SceneryPlan(StagePlace.Meadow, isNight: true, CameraPose.Duel), 3):0} ms",
             "on a worker"
         );
 
         using var stage = new BattleStage(graphics.Figures);
-        stage.Show(new SceneryPlan(PlaceKind.Meadow, isNight: true, CameraPose.Duel));
+        stage.Show(new SceneryPlan(StagePlace.Meadow, isNight: true, CameraPose.Duel));
         double empty = Report.EmptyFrame(window);
         report.Row("a place", Report.Frame(window, Draw), "an empty frame", empty);
 

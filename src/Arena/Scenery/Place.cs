@@ -1,6 +1,6 @@
 namespace Vornhollow.Arena;
 
-public enum PlaceKind
+public enum StagePlace
 {
     Meadow,
     Forest,
@@ -49,30 +49,30 @@ abstract class Place
             .Strokes("c2e070", 1500, .1f, .012f)
             .Strokes("62983e", 1300, .1f, .012f);
 
-    public static Place Of(PlaceKind kind) =>
+    public static Place Of(StagePlace kind) =>
         kind switch
         {
-            PlaceKind.Meadow => new Meadow(),
-            PlaceKind.Forest => new Forest(),
-            PlaceKind.Village => new Village(),
-            PlaceKind.Snow => new SnowField(),
-            PlaceKind.FrozenLake => new FrozenLake(),
-            PlaceKind.Canyon => new Canyon(),
-            PlaceKind.Oasis => new Oasis(),
-            PlaceKind.Cavern => new Cavern(),
-            PlaceKind.LavaBridge => new LavaBridge(),
-            PlaceKind.Crypt => new Crypt(),
-            PlaceKind.Grotto => new Grotto(),
-            PlaceKind.Dungeon => new Dungeon(),
-            PlaceKind.Ship => new Ship(),
-            PlaceKind.Shore => new Shore(),
-            PlaceKind.Gate => new Gate(Region.Green),
-            PlaceKind.SnowGate => new Gate(Region.Snow),
-            PlaceKind.DesertGate => new Gate(Region.Desert),
-            PlaceKind.Camp => new Camp(Region.Green),
-            PlaceKind.SnowCamp => new Camp(Region.Snow),
-            PlaceKind.DesertCamp => new Camp(Region.Desert),
-            _ => new BossArena(isUnderworld: kind == PlaceKind.Abyss),
+            StagePlace.Meadow => new Meadow(),
+            StagePlace.Forest => new Forest(),
+            StagePlace.Village => new Village(),
+            StagePlace.Snow => new SnowField(),
+            StagePlace.FrozenLake => new FrozenLake(),
+            StagePlace.Canyon => new Canyon(),
+            StagePlace.Oasis => new Oasis(),
+            StagePlace.Cavern => new Cavern(),
+            StagePlace.LavaBridge => new LavaBridge(),
+            StagePlace.Crypt => new Crypt(),
+            StagePlace.Grotto => new Grotto(),
+            StagePlace.Dungeon => new Dungeon(),
+            StagePlace.Ship => new Ship(),
+            StagePlace.Shore => new Shore(),
+            StagePlace.Gate => new Gate(Region.Green),
+            StagePlace.SnowGate => new Gate(Region.Snow),
+            StagePlace.DesertGate => new Gate(Region.Desert),
+            StagePlace.Camp => new Camp(Region.Green),
+            StagePlace.SnowCamp => new Camp(Region.Snow),
+            StagePlace.DesertCamp => new Camp(Region.Desert),
+            _ => new BossArena(isUnderworld: kind == StagePlace.Abyss),
         };
 }
 

@@ -32,7 +32,7 @@ public sealed class SceneryPlan
     /// <summary>Where those stand who wait for their turn.</summary>
     public IReadOnlyList<Vector3> Towers { get; }
 
-    public SceneryPlan(PlaceKind kind, bool isNight, CameraPose pose, int seed = 1)
+    public SceneryPlan(StagePlace kind, bool isNight, CameraPose pose, int seed = 1)
     {
         Place = Place.Of(kind);
         (IsNight, Pose) = (isNight && Place.HasNight, pose);

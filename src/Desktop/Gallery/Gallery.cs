@@ -35,7 +35,7 @@ static class Gallery
             else if (name == "Events")
                 screens.DrawEvents();
             else if (name == "Sounds")
-                Rehearsal.Write(folder);
+                SoundCheck.Write(folder);
             else if (!screens.TryDraw(name) && !models.TryDraw(name))
                 unknown.Add($"There is no screen, creature, thing or sheet '{name}'");
         }

@@ -238,11 +238,11 @@ sealed class ModelPictures : IDisposable
     {
         var cards = new Cards(7, 180, 390);
         using var stage = new BattleStage(graphics.Figures);
-        foreach (var kind in Enum.GetValues<PlaceKind>())
+        foreach (var kind in Enum.GetValues<StagePlace>())
         foreach (bool isNight in (bool[])[false, true])
         {
             // Places without a sky have no night.
-            var plan = new SceneryPlan(kind, isNight, kind is PlaceKind.Summit or PlaceKind.Abyss ? CameraPose.Boss : CameraPose.Duel);
+            var plan = new SceneryPlan(kind, isNight, kind is StagePlace.Summit or StagePlace.Abyss ? CameraPose.Boss : CameraPose.Duel);
             if (plan.IsNight != isNight)
                 continue;
             stage.Show(plan);
@@ -259,7 +259,7 @@ sealed class ModelPictures : IDisposable
         var cards = new Cards(5, 300, 650);
         using var room = new SimulatedRoom();
         using var stage = new BattleStage(graphics.Figures);
-        var meadow = new SceneryPlan(PlaceKind.Meadow, isNight: false, CameraPose.Duel);
+        var meadow = new SceneryPlan(StagePlace.Meadow, isNight: false, CameraPose.Duel);
         var cast = Species.All.Select(species => (species, actor: figures.Creature(species, detail: FigureStore.Map))).ToList();
         var bySize = cast.OrderBy(one => one.actor.Figure.Shape.Max.Y).Select(one => one.species).ToList();
         room.Look(new Vector2(0, 13));

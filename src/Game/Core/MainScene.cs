@@ -9,7 +9,7 @@ public static class MainScene
     /// Reads the tables and an empty save once for nothing, on a worker while the window opens and before any scene
     /// exists. Most of what the first time costs is the runtime compiling the code for it.
     /// </summary>
-    public static void Rehearse()
+    public static void WarmUp()
     {
         _ = new GameController(null!);
         var save = new SaveGameData();

@@ -78,7 +78,7 @@ public partial class MapController
             _ => [],
         };
         IReadOnlyList<string> festive = surface == LandSurface.None && !darkTheme ? Festival?.upperworldMapSmallDecorationPaths ?? [] : [];
-        return Scenery.Pick(names, festive, Seed.Unit(seed, 3)) is { } thing
+        return DecorationChoice.Pick(names, festive, Seed.Unit(seed, 3)) is { } thing
             ? new PlacedThing(thing, spot, 360 * Seed.Unit(seed, 4), GrassSize)
             : null;
     }

@@ -86,7 +86,7 @@ public partial class MapTile
 
     private static void Scatter(List<PlacedThing> into, string[] names, Vector3 spot, float smallest, float largest)
     {
-        if (Scenery.Pick(names, [], RandomUtil.Value) is { } thing)
+        if (DecorationChoice.Pick(names, [], RandomUtil.Value) is { } thing)
             into.Add(new PlacedThing(thing, spot, RandomUtil.Next(360), float.Lerp(smallest, largest, RandomUtil.Value)));
     }
 
@@ -104,8 +104,8 @@ public partial class MapTile
             int id = int.Parse($"{goTile.Address.X + goTile.Address.Y}{index}");
             float chance = Seed.Unit((uint)id, 1);
             var thing = isWater
-                ? Scenery.Pick(themeConfig.waterDecorations, [], chance)
-                : Scenery.Pick(themeConfig.decorations, festive, chance);
+                ? DecorationChoice.Pick(themeConfig.waterDecorations, [], chance)
+                : DecorationChoice.Pick(themeConfig.decorations, festive, chance);
             if (thing != null)
                 spawnedDecorationPOIs.Add(new DecorationPOI(id, thing, position));
         }

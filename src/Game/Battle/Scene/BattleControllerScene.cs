@@ -13,7 +13,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
     /// <summary>Enough for one region, so that its next fights begin without waiting.</summary>
     private const int PlacesKept = 5;
 
-    private readonly Dictionary<(PlaceKind, bool, CameraPose), Task<SceneryPlan>> places = [];
+    private readonly Dictionary<(StagePlace, bool, CameraPose), Task<SceneryPlan>> places = [];
     private readonly Dictionary<BattleEnemy, Fighter> opponents = [];
     private readonly Queue<Fighter> waiting = [];
     private BattleStage? stage;
@@ -159,7 +159,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
     private Task<SceneryPlan> PlanPlace(BattleSetup fight)
     {
         var kind = BattleGround.DrawPlace(BattleGround.KindOf(fight, gameController.mapController.darkTheme));
-        (PlaceKind Kind, bool IsNight, CameraPose Pose) wanted = (
+        (StagePlace Kind, bool IsNight, CameraPose Pose) wanted = (
             kind,
             !gameController.weatherController.isDay,
             fight.isBossBattle ? CameraPose.Boss

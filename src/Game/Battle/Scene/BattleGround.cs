@@ -31,7 +31,7 @@ public sealed class BattleGround : ICheckedRow
     private static readonly Lazy<List<BattleGround>> all = new(() => Table.Load<BattleGround>("battleGrounds"));
 
     public GroundKind ground;
-    public PlaceKind[] places = [];
+    public StagePlace[] places = [];
 
     public static GroundKind KindOf(BattleSetup fight, bool isUnderworld) =>
         fight switch
@@ -65,11 +65,11 @@ public sealed class BattleGround : ICheckedRow
         };
 
     /// <summary>One of its places, by chance.</summary>
-    public static PlaceKind DrawPlace(GroundKind kind) =>
-        all.Value.Find(row => row.ground == kind)?.places is { } places ? places[RandomUtil.Next(places.Length)] : PlaceKind.Meadow;
+    public static StagePlace DrawPlace(GroundKind kind) =>
+        all.Value.Find(row => row.ground == kind)?.places is { } places ? places[RandomUtil.Next(places.Length)] : StagePlace.Meadow;
 
     /// <summary>The first of its places.</summary>
-    public static PlaceKind GetUsualPlace(GroundKind kind) => all.Value.Find(row => row.ground == kind)?.places[0] ?? PlaceKind.Meadow;
+    public static StagePlace GetUsualPlace(GroundKind kind) => all.Value.Find(row => row.ground == kind)?.places[0] ?? StagePlace.Meadow;
 
     public void Check(RowErrors errors)
     {

@@ -10,7 +10,7 @@ public class CreatureStage : GameWidget
     public ModelView modelView = null!;
     public Icon loadingSpinner = null!;
 
-    private readonly Dictionary<PlaceKind, Task<SceneryPlan>> plans = [];
+    private readonly Dictionary<StagePlace, Task<SceneryPlan>> plans = [];
     private EnemyConfig creature = null!;
     private Actor[] actors = [];
     private Task<SceneryPlan>? wantedPlace;

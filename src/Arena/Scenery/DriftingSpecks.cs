@@ -3,7 +3,7 @@ using Vornhollow.Figures;
 namespace Vornhollow.Arena;
 
 /// <summary>What always moves in a place: leaves, snow, sparks, and the flames of its torches.</summary>
-sealed class Air(SceneryPlan place, Specks specks)
+sealed class DriftingSpecks(SceneryPlan place, Specks specks)
 {
     private readonly Drift drift = place.Place.Air(place.IsNight);
     private float owed,

@@ -3,7 +3,7 @@ using Vornhollow.Figures;
 namespace Vornhollow.Game;
 
 /// <summary>Chooses what decorates a spot.</summary>
-static class Scenery
+static class DecorationChoice
 {
     /// <summary>One out of both lists by a number from 0 to below 1; none if they are empty or the thing does not exist.</summary>
     public static Thing? Pick(IReadOnlyList<string> usual, IReadOnlyList<string> festive, float chance)
