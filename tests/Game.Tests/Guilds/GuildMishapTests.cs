@@ -40,6 +40,54 @@ public class GuildMishapTests : GuildScreenTest
     }
 
     [Test]
+    public void AFailedPollKeepsThePortalsAndTheNextBringsTheNewOneToTravelThrough()
+    {
+        JoinThePal();
+        Home.Close();
+        Hub.hudVC.portalButton.Open();
+        var screen = game.Top<PortalsVC>();
+        game.Scene.StepUntil(() => !screen.guildPortalSpinner.Active);
+        OpenAPortal(48.2);
+        game.Play(61);
+        game.Scene.StepUntil(() => Portals().Count == 1);
+
+        OpenAPortal(53.5);
+        Fail("GetGuildPortalsData");
+        game.Play(61);
+        Assert.That(
+            (
+                game.Backend.Mishaps.Struck,
+                Portals().Count,
+                game.TopScreen,
+                screen.guildPortalSpinner.Active,
+                screen.guildErrorButton.Active
+            ),
+            Is.EqualTo((1, 1, (ViewController?)screen, false, false))
+        );
+        game.Play(61);
+        game.Scene.StepUntil(() => Portals().Count == 2);
+
+        Portals()[1].useButton.Click!();
+        Press(game.Top<PortalVC>().payButton);
+        Assert.That(
+            (GameController.loadMode, GameController.loadLocation),
+            Is.EqualTo((GameController.LoadMode.GuildPortal, new Coordinates(53.5, 10)))
+        );
+
+        List<PortalsCell> Portals() => Rows<PortalsCell>(screen).FindAll(row => row.timeNode.Active);
+        void OpenAPortal(double lat) =>
+            pal.CallGuild(
+                "AddGuildPortal",
+                new
+                {
+                    StreetName = "",
+                    Lat = lat,
+                    Lon = 10,
+                }
+            );
+    }
+
+    [Test]
     public void TheGuildsTabOfTheOpenChatSurvivesAFailedLoadAndAFailedMessage()
     {
         JoinThePal();
