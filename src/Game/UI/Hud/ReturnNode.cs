@@ -115,15 +115,11 @@ public class ReturnNode : GameWidget
         if (Portal is not { } portal || Extensions == 0)
             return;
         long extendedEnd = portal.expireTs + TimeUtil.SecondsPerHour;
-        var spinner = gameController.hudVC.simpleLoadingScreenVc;
-        spinner.Show();
         gameController.azureController.ExtendGuildPortal(
             portal.ownerId,
             portal.uuid,
-            success =>
+            gameController.hudVC.simpleLoadingScreenVc.ShowUntil(success =>
             {
-                gameController.sfxController.PlaySuccess();
-                spinner.Hide();
                 if (!success)
                 {
                     GeneralDialogVC.ShowErrorDialog(
@@ -133,10 +129,11 @@ public class ReturnNode : GameWidget
                     );
                     return;
                 }
+                gameController.sfxController.PlaySuccess();
                 gameController.inventoryController.SubtractStackable(ItemId.GuildPortal, 1);
                 portal.expireTs = extendedEnd;
                 gameController.Save(async: true);
-            }
+            })
         );
     }
 
