@@ -47,7 +47,8 @@ public class ReferralController : Controller
             + (page == "" ? "" : $" Install now: {page}");
     }
 
-    public void RedeemReferralCode(string code) =>
+    /// <param name="ended">Hears whether the code was taken.</param>
+    public void RedeemReferralCode(string code, Action<bool> ended) =>
         gameController.azureController.RedeemReferralCode(
             code,
             hostName =>
@@ -59,7 +60,7 @@ public class ReferralController : Controller
                     refereeBonusClaimed = false;
                     gameController.Save(async: true);
                 }
-                gameController.navigationController.Find<ReferralsVC>()?.OnReferralCodeRedeemed(success: hostName != null);
+                ended(hostName != null);
             }
         );
 

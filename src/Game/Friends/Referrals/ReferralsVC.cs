@@ -75,8 +75,10 @@ public class ReferralsVC : ViewController, ReferralCellListener
         OpenRedeemDialog("");
     }
 
-    public void OnReferralCodeRedeemed(bool success)
+    private void OnReferralCodeRedeemed(bool success)
     {
+        if (IsClosed)
+            return;
         RefreshDisplay();
         if (success)
         {
@@ -117,7 +119,7 @@ public class ReferralsVC : ViewController, ReferralCellListener
             return;
         }
         lastRedeemedCode = code;
-        Referrals.RedeemReferralCode(code);
+        Referrals.RedeemReferralCode(code, gameController.hudVC.simpleLoadingScreenVc.ShowUntil(OnReferralCodeRedeemed));
     }
 
     private void ReloadReferrals()
