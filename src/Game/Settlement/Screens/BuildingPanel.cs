@@ -29,7 +29,8 @@ public class BuildingPanel : GameWidget
     public void Setup(POI poi, string? upgradeEvent, string? removeEvent, Action? onUpgraded = null)
     {
         this.poi = poi;
-        (this.upgradeEvent, this.removeEvent) = (upgradeEvent, removeEvent);
+        this.upgradeEvent = upgradeEvent;
+        this.removeEvent = removeEvent;
         this.onUpgraded = onUpgraded;
         bool isTownHall = Building.Kind == BuildingId.TownHall;
         removeButton.Active = !isTownHall;

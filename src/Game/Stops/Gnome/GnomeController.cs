@@ -32,13 +32,11 @@ public class GnomeController : Controller
 
     public void LoadSaveGame(GnomeControllerSaveData? data)
     {
-        data ??= new();
-        (currentDay, activeDayCompleted, activeGnomeRewardType) = (
-            data.currentDay,
-            data.activeDayCompleted,
-            (GnomeRewardType)data.activeGnomeRewardType
-        );
-        (wasSPClaimed, wasSTClaimed) = (data.wasSPClaimed, data.wasSTClaimed);
+        currentDay = data?.currentDay;
+        activeDayCompleted = data?.activeDayCompleted ?? false;
+        activeGnomeRewardType = (GnomeRewardType)(data?.activeGnomeRewardType ?? 0);
+        wasSPClaimed = data?.wasSPClaimed ?? false;
+        wasSTClaimed = data?.wasSTClaimed ?? false;
     }
 
     public GnomeControllerSaveData GetSaveData() =>
@@ -64,7 +62,9 @@ public class GnomeController : Controller
         if (!wasSTClaimed)
             pool.Add(GnomeRewardType.Storage);
 
-        (currentDay, activeDayCompleted, activeGnomeRewardType) = (day, false, pool[RandomUtil.Next(pool.Count)]);
+        currentDay = day;
+        activeDayCompleted = false;
+        activeGnomeRewardType = pool[RandomUtil.Next(pool.Count)];
         gameController.Save(async: true);
     }
 

@@ -48,11 +48,14 @@ public class ChestMiniGameVC : MiniGameVC
 
     public void Refresh(POI poi)
     {
-        (this.poi, chestLock) = (poi, new ChestLock(poi.GetChestDifficulty()));
-        (headerText.Text, gemCostLabel.Text) = (Texts.Get($"Map/ChestType{chestLock.difficulty}"), $"{GemCost}");
+        this.poi = poi;
+        chestLock = new ChestLock(poi.GetChestDifficulty());
+        headerText.Text = Texts.Get($"Map/ChestType{chestLock.difficulty}");
+        gemCostLabel.Text = $"{GemCost}";
 
         string model = PoiKind.Of(PoiType.Chest)!.GetModel(chestLock.difficulty)!;
-        (closedChest, openChest) = (Diorama.Place(model, default, aside: 20), Diorama.Place(model + ", open", default, .86f, aside: 20));
+        closedChest = Diorama.Place(model, default, aside: 20);
+        openChest = Diorama.Place(model + ", open", default, .86f, aside: 20);
         diorama.camera = new Camera(new Vector3(0, 1.55f, -3.9f), new Vector3(0, .44f, 0), ViewAngle: .44f);
         diorama.ShowLand(poi.themeConfig?.theme);
         diorama.Add(closedChest);
@@ -69,7 +72,10 @@ public class ChestMiniGameVC : MiniGameVC
             : lockpicks == 0 ? Texts.Get("Map/ChestLockpickRequired")
             : null;
 
-        (canPick, isSnapped, lastNotch, shownPercent) = (obstacle == null, false, chestLock.Distance, -1);
+        canPick = obstacle == null;
+        isSnapped = false;
+        lastNotch = chestLock.Distance;
+        shownPercent = -1;
         descriptionLabel.Text = canPick
             ? Texts.Highlight("Map/ChestMoveToOpenHint", NumUtil.Format(lockpicks))
             : $"<b><color={Warning}>{obstacle}</color></b>";
@@ -152,7 +158,8 @@ public class ChestMiniGameVC : MiniGameVC
         if (shownPercent == chestLock.Percent)
             return;
         shownPercent = chestLock.Percent;
-        (targetLabel.Text, targetLabel.Color) = (canPick ? $"{shownPercent}%" : "-", plate.Colour);
+        targetLabel.Text = canPick ? $"{shownPercent}%" : "-";
+        targetLabel.Color = plate.Colour;
     }
 
     private void MovePins(float seconds)
@@ -168,7 +175,8 @@ public class ChestMiniGameVC : MiniGameVC
             var place = pins[i].AnchoredPosition;
             float goal = i < set ? Lift : 0,
                 lift = Math.Abs(goal - place.Y) < .2f ? goal : float.Lerp(goal, place.Y, MathF.Exp(-Haste * seconds));
-            (pins[i].AnchoredPosition, pins[i].Alpha) = (place with { Y = lift }, .3f + .7f * lift / Lift);
+            pins[i].AnchoredPosition = place with { Y = lift };
+            pins[i].Alpha = .3f + .7f * lift / Lift;
         }
     }
 
@@ -191,7 +199,9 @@ public class ChestMiniGameVC : MiniGameVC
         Inventory.SubtractStackable(ItemId.LockPick, 1);
         gameController.Save(async: true);
 
-        (chestLock.Pick, isSnapped, jolt) = (default, true, 1);
+        chestLock.Pick = default;
+        isSnapped = true;
+        jolt = 1;
         plate.Snap();
         After(
             SnapSeconds,
@@ -236,7 +246,9 @@ public class ChestMiniGameVC : MiniGameVC
 
         plate.Spring();
         coins.Burst();
-        (targetLabel.Text, targetLabel.Color, gemsButton.Enabled) = ("100%", plate.Colour, false);
+        gemsButton.Enabled = false;
+        targetLabel.Text = "100%";
+        targetLabel.Color = plate.Colour;
         descriptionLabel.Text = $"<b>{Texts.Get("Map/ChestLockpickOpened")}</b>";
     }
 

@@ -48,7 +48,8 @@ public class FishingPond : Diorama
     {
         if (ringProgress < progress)
             rounds++;
-        (progress, sinceStrike) = (ringProgress, secondsSinceStrike ?? -1);
+        progress = ringProgress;
+        sinceStrike = secondsSinceStrike ?? -1;
         things[^1] = haul == null ? Bob() : Leap(haul);
     }
 
@@ -81,7 +82,8 @@ public class FishingPond : Diorama
         if (gameController.host.Graphics?.DioramaThings.Shape(thing, FigureStore.Near) is not { IsReady: true } figure)
             return fishingFloat;
 
-        var (extent, middle) = (figure.Shape.Max - figure.Shape.Min, (figure.Shape.Max + figure.Shape.Min) / 2);
+        var extent = figure.Shape.Max - figure.Shape.Min;
+        var middle = (figure.Shape.Max + figure.Shape.Min) / 2;
         float rise = 1 - MathF.Pow(1 - Math.Min(sinceStrike / LeapSeconds, 1), 3);
         float scale = HaulSize * (.2f + .8f * rise) / Math.Max(extent.X, Math.Max(extent.Y, extent.Z));
         var place = new Vector3(-middle.X * scale, 2.2f * rise - middle.Y * scale, -.9f * rise);

@@ -51,7 +51,8 @@ public class LockPlate : GameWidget
         innerCircleImage.Color = ColorUtil.Lerp(hot, cold, chestLock.Coldness);
         haloRing.Color = ColorUtil.SetAlpha(Colour, .8f);
         haloRing.LocalScale = new Vector2(.55f + .45f * MathF.Pow(1 - chestLock.Coldness, 3));
-        (currentPosImage.Active, currentPosImage.AnchoredPosition) = (true, pick);
+        currentPosImage.Active = true;
+        currentPosImage.AnchoredPosition = pick;
         pickNode.Rotation = 32 - pick.X * .09f + chestLock.Strain * (7 + 4 * MathF.Sin(age * 70));
         invitationRing.Active = Hand == null && pick == default;
 
@@ -70,16 +71,20 @@ public class LockPlate : GameWidget
     {
         splinters.AnchoredPosition = currentPosImage.AnchoredPosition;
         splinters.Burst();
-        (Hand, currentPosImage.Active) = (null, false);
-        (bestMark.Active, bestMark.AnchoredPosition, bestMarkText.Text) = (best.Place != default, best.Place, $"{best.Percent}%");
+        LetGo();
+        currentPosImage.Active = false;
+        bestMark.Active = best.Place != default;
+        bestMark.AnchoredPosition = best.Place;
+        bestMarkText.Text = $"{best.Percent}%";
         bestMark.Play("pop");
         Play("nudge");
     }
 
     public void Spring()
     {
-        (innerCircleImage.Color, sparks.AnchoredPosition) = (hot, currentPosImage.AnchoredPosition);
+        innerCircleImage.Color = hot;
         invitationRing.Active = bestMark.Active = false;
+        sparks.AnchoredPosition = currentPosImage.AnchoredPosition;
         sparks.Burst();
         haloRing.Play("beat");
     }

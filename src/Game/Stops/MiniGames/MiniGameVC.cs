@@ -32,7 +32,8 @@ public abstract class MiniGameVC : ViewController
 
     protected void EndWith(ViewController screen, float afterSeconds)
     {
-        (outcome, IsOver) = (screen, true);
+        outcome = screen;
+        IsOver = true;
         After(afterSeconds, ShowOutcome);
     }
 

@@ -65,7 +65,8 @@ public class TavernBoxesGameVC : MiniGameVC
             return;
 
         Click("TavernBoxesGameBoxPressed");
-        (chosen, prize) = (box, (Prize)RandomUtil.Next(Boxes));
+        chosen = box;
+        prize = (Prize)RandomUtil.Next(Boxes);
         EndWith(prize == Prize.Nothing ? Consolation() : Reward(), RevealSeconds);
         After(
             RattleSeconds,

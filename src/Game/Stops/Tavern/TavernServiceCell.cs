@@ -19,18 +19,23 @@ public class TavernServiceCell : GameWidget
     public bool IsOffered
     {
         get => rowButton.Enabled;
-        set => (rowButton.Enabled, priceButton.Enabled, reasonLabel.Active, icon.Alpha) = (value, value, !value, value ? 1 : .45f);
+        set
+        {
+            rowButton.Enabled = priceButton.Enabled = value;
+            reasonLabel.Active = !value;
+            icon.Alpha = value ? 1 : .45f;
+        }
     }
 
     /// <param name="reasonTerm">Shown while it is not offered.</param>
     public void Setup(string captionTerm, int price, Action onPressed, string? reasonTerm = null)
     {
-        (Price, pressed, icon.Symbol) = (price, onPressed, Symbol);
-        (captionLabel.Text, priceButtonText.Text, reasonLabel.Text) = (
-            Texts.Get(captionTerm),
-            $"{price}",
-            reasonTerm == null ? "" : Texts.Get(reasonTerm)
-        );
+        Price = price;
+        pressed = onPressed;
+        icon.Symbol = Symbol;
+        captionLabel.Text = Texts.Get(captionTerm);
+        priceButtonText.Text = $"{price}";
+        reasonLabel.Text = reasonTerm == null ? "" : Texts.Get(reasonTerm);
     }
 
     private void OnPressed() => pressed?.Invoke();

@@ -15,7 +15,8 @@ public static class Trade
     /// <summary>The day's goods and what quests need, less what was bought here.</summary>
     public static List<TraderItem> GetStock(POI trader)
     {
-        var (game, inventory) = (trader.gameController, trader.gameController.inventoryController);
+        var game = trader.gameController;
+        var inventory = game.inventoryController;
         var templates = inventory.GetRandomTraderItemTemplates(
             trader.traderType,
             trader.poiId + (int)TimeUtil.GetServerDaysSinceEpoch(game),
@@ -45,7 +46,8 @@ public static class Trade
 
     public static bool TryBuy(POI trader, List<TraderItem> lots)
     {
-        var (game, inventory) = (trader.gameController, trader.gameController.inventoryController);
+        var game = trader.gameController;
+        var inventory = game.inventoryController;
         if (!game.walletController.Subtract(Currency.CoinsId, GetValue(lots, inventory.GetBuyPrice), AnalyticsCurrencyReason.trader))
             return false;
 
