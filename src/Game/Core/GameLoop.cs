@@ -25,11 +25,7 @@ public sealed class GameLoop(Host host, Scene scene) : IDisposable
     }
 
     /// <summary>The rest of a frame where there is no window.</summary>
-    public void LayOut(float seconds)
-    {
-        host.Canvas.Advance(host.ScreenSize.Width, host.ScreenSize.Height, seconds);
-        scene.Drawn();
-    }
+    public void LayOut(float seconds) => host.Canvas.Advance(host.ScreenSize.Width, host.ScreenSize.Height, seconds);
 
     /// <summary>Draws the frame whether or not anything has changed.</summary>
     public void Draw(RenderTarget target, float seconds) => DrawIfChanged(target, seconds, isForced: true);
@@ -38,7 +34,7 @@ public sealed class GameLoop(Host host, Scene scene) : IDisposable
     public void DrawIfChanged(RenderTarget target, float seconds, bool isForced)
     {
         host.Canvas.Refresh(target.Width, target.Height, Math.Min(seconds, (float)Clock.LongestFrame));
-        if (!isForced && host.Canvas.PaintedPixels == 0 && !scene.WantsPicture && picture.IsUnchanged(target))
+        if (!isForced && host.Canvas.PaintedPixels == 0 && picture.IsUnchanged(target))
             return;
 
         try
@@ -57,7 +53,6 @@ public sealed class GameLoop(Host host, Scene scene) : IDisposable
         }
         if (host.Cover == null)
             host.View?.DrawOverInterface(target);
-        scene.Drawn();
     }
 
     public void Dispose() => picture.Dispose();
