@@ -87,6 +87,7 @@ public partial class MapController : Controller
     protected override void OnCreate()
     {
         UpdateShadowModeForPOIs();
+        gameController.locationManager.OriginSet += OnLocationChanged;
         gameController.locationManager.LocationChanged += OnLocationChanged;
     }
 
@@ -107,10 +108,11 @@ public partial class MapController : Controller
     private void OnLocationChanged(Coordinates place)
     {
         UpdateSpawnedGrass();
-        // Every region has a daylight of its own.
-        if (lastTheme is { } before && before != CurrentTheme)
-            gameController.weatherController.UpdateSky();
+        if (lastTheme == CurrentTheme)
+            return;
+        // Every region has a daylight of its own, and only here is it known for the first picture.
         lastTheme = CurrentTheme;
+        gameController.weatherController.UpdateSky();
     }
 
     private void Add(LandTile land)

@@ -7,8 +7,6 @@ namespace Vornhollow.Services;
 /// <summary>Stands in for a weather service: the sun rises and sets as it really does, the weather is drawn by day and place.</summary>
 public sealed class LocalWeather : IWeatherService
 {
-    private const int Day = 86400;
-
     /// <summary>Mostly fine, as a game should be.</summary>
     private static readonly (float Share, WeatherId Mild, WeatherId Wintry)[] conditions =
     [
@@ -21,37 +19,10 @@ public sealed class LocalWeather : IWeatherService
 
     public Task<(int Code, string Body)> GetCurrent(Coordinates place, DateTime now)
     {
-        // The day as the sun counts it there.
-        var date = now.AddHours(place.longitude / 15).Date;
-        double year = Math.Tau * (date.DayOfYear - 1) / 365;
-        double declination =
-            0.006918
-            - 0.399912 * Math.Cos(year)
-            + 0.070257 * Math.Sin(year)
-            - 0.006758 * Math.Cos(2 * year)
-            + 0.000907 * Math.Sin(2 * year);
-        double sunAhead =
-            13751
-            * (
-                0.000075
-                + 0.001868 * Math.Cos(year)
-                - 0.032077 * Math.Sin(year)
-                - 0.014615 * Math.Cos(2 * year)
-                - 0.040849 * Math.Sin(2 * year)
-            );
-        double noon = (date - DateTime.UnixEpoch).TotalSeconds + Day / 2 - place.longitude / 360 * Day - sunAhead;
-
-        // The sun's upper edge shows while its middle is still 0.833° down. Near the poles it may never rise or never set.
-        var (sin, cos) = Math.SinCos(double.DegreesToRadians(place.latitude));
-        double height = (Math.Sin(double.DegreesToRadians(-0.833)) - sin * Math.Sin(declination)) / (cos * Math.Cos(declination));
-        double halfDay = height < -1 ? Day : Math.Acos(Math.Min(height, 1)) / Math.Tau * Day;
-
-        var condition = Draw(place, date, daylightHours: 2 * halfDay / 3600);
+        var sun = SunHours.At(place, now);
+        var condition = Draw(place, sun.Date, daylightHours: (sun.Sunset - sun.Sunrise) / 3600);
         return Task.FromResult(
-            (
-                200,
-                $$"""{"weather":[{"id":{{(int)condition}}}],"sys":{"sunrise":{{(long)(noon - halfDay)}},"sunset":{{(long)(noon + halfDay)}}} }"""
-            )
+            (200, $$"""{"weather":[{"id":{{(int)condition}}}],"sys":{"sunrise":{{(long)sun.Sunrise}},"sunset":{{(long)sun.Sunset}}} }""")
         );
     }
 

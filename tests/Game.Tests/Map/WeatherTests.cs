@@ -45,6 +45,20 @@ public class WeatherTests
             Is.EqualTo(28)
         );
 
+    [TestCase("2026-05-14 13:00", false, TestName = "It is night on the other side of the world before any weather has been told")]
+    [TestCase("2026-05-14 01:00", true, TestName = "It is day there while it is night here")]
+    public void TheFirstPictureHasTheRightDaylight(DateTime now, bool isDay)
+    {
+        using var game = new TestGame();
+        game.Host.Weather = new Oracle();
+        var weather = game.gameController.weatherController;
+        // Yesterday's hours are still known.
+        weather.LoadSaveGame(new() { sunrise = TimeUtil.GetUnixTime(now.AddHours(-30)), sunset = TimeUtil.GetUnixTime(now.AddHours(-18)) });
+        game.Scene.Clock.DeviceTime = now;
+        game.LoadMap(Coordinates.OfTile(32700, 11296));
+        Assert.That((weather.isDay, weather.Sky), Is.EqualTo((isDay, SkyProfiles.For(LandTheme.Snow, isDay, WeatherClass.Clear))));
+    }
+
     [TestCase(500, "")]
     [TestCase(200, "<html>")]
     [TestCase(200, """{"weather":[],"sys":{}}""")]

@@ -63,7 +63,11 @@ public partial class WeatherController : Controller
     public void StartUpdates() => updatesAllowed = true;
 
     /// <summary>The player is somewhere else now: the last answer no longer counts.</summary>
-    public void AskAgain() => lastReceivedUpdate = 0;
+    public void AskAgain()
+    {
+        hasValidData = false;
+        lastReceivedUpdate = sunrise = sunset = 0;
+    }
 
     public bool IsRaining() => Condition == WeatherClass.RainLight;
 
@@ -79,12 +83,11 @@ public partial class WeatherController : Controller
 
     public void UpdateSky()
     {
-        long now = (long)(Scene.Clock.DeviceTime - DateTime.UnixEpoch).TotalSeconds;
-        isDay = sunrise <= now && now <= sunset;
+        isDay = IsSunUp(Scene.Clock.DeviceTime);
         var map = gameController.mapController;
         (before, wanted) = (Sky, SkyProfiles.For(map.GetMapThemeConfig(map.CurrentTheme).Land, isDay, Condition));
         // While nobody can see the land there is nothing to be gentle about.
-        blended = map.goMap.Streamer is { IsSettled: true } ? 0 : 1;
+        blended = gameController.IsLoading || map.goMap.Streamer is not { IsSettled: true } ? 1 : 0;
         Sky = Sky.Blend(before, wanted, blended);
     }
 
@@ -101,6 +104,16 @@ public partial class WeatherController : Controller
             return;
         lastReceivedUpdate = now;
         Watch(Request());
+    }
+
+    /// <summary>An answer tells the hours of its own day. Before the first, and after a night away, the sun is reckoned.</summary>
+    private bool IsSunUp(DateTime time)
+    {
+        long now = TimeUtil.GetUnixTime(time);
+        if (sunrise <= now && now <= sunset)
+            return true;
+        bool isOfAnotherDay = Math.Abs(now - (sunrise + sunset) / 2) > TimeUtil.SecondsPerDay / 2;
+        return isOfAnotherDay && SunHours.At(gameController.locationManager.currentLocation, time).Contains(now);
     }
 
     private static WeatherResponseData? Parse(string json)
