@@ -33,6 +33,9 @@ public class BuildingConfig : ICheckedRow
 
     public Thing GetModel(int level) => Buildings.Find(buildingId, level, topLevel);
 
+    /// <summary>On the map the fires of the watch towers burn only in the dark of the underworld.</summary>
+    public Thing GetMapModel(int level, bool isUnderworld) => Buildings.Find(buildingId, level, topLevel, isLit: isUnderworld);
+
     public void Check(RowErrors errors)
     {
         if (!Texts.Has($"Settlement/Building{buildingId:00}Title"))

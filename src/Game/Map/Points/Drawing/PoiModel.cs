@@ -36,7 +36,7 @@ public sealed class PoiModel
 
         if (poi.building is { } building)
         {
-            thing = game.buildController.GetBuildingConfig(building.buildingId)?.GetModel(building.level);
+            thing = game.buildController.GetBuildingConfig(building.buildingId)?.GetMapModel(building.level, game.mapController.darkTheme);
             if (building is { Kind: BuildingId.DefendTower, targetId: >= 0 })
                 actor = game.enemyController.GetEnemyConfig((EnemyId)building.targetId)?.CreateActor(figures, detail: FigureStore.Map);
         }
