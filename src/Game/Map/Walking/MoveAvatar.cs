@@ -72,8 +72,8 @@ public sealed class MoveAvatar(GameController gameController) : Component
         // The reach of the player: a pale line with a dark edge, which shows on sand and snow too, and a ring that grows towards it while it fades.
         float reach = gameController.mapController.GetReach(),
             share = (float)(Scene.Clock.GameTime % AuraSeconds) / AuraSeconds;
-        picture.Add(new Decal(Position, reach + 1.1f, new Vector4(0.1f, 0.12f, 0.2f, 0.35f), 1 - 3.2f / reach, 0.9f / reach));
-        picture.Add(new Decal(Position, reach, new Vector4(1, 1, 1, 0.8f), 1 - 1.4f / reach, 0.4f / reach));
+        picture.Add(new Decal(Position, reach + 1.4f, new Vector4(0.1f, 0.12f, 0.2f, 0.45f), 1 - 4.6f / reach, 1.2f / reach));
+        picture.Add(new Decal(Position, reach, new Vector4(1, 1, 1, 0.95f), 1 - 2.2f / reach, 0.5f / reach));
         picture.Add(new Decal(Position, reach * share * share, new Vector4(1, 1, 1, 0.55f * (1 - share * share)), 0.96f, 0.04f));
     }
 
