@@ -10,16 +10,11 @@ public partial class MapController
 
     private int WorldId => darkTheme ? 1 : 0;
 
+    /// <summary>The server says how long a boss stays away.</summary>
     public int GetCooldownDuration(PoiType poiType) =>
-        poiType switch
-        {
-            PoiType.Enemy or PoiType.Rescue => 900,
-            PoiType.Chest or PoiType.EnemyPVP => 3600,
-            PoiType.Dungeon or PoiType.Ship or PoiType.Cave or PoiType.GuildCamp => 10800,
-            PoiType.Quest => 86400,
-            PoiType.BossBattle => (int)(gameController.configController.bossFightCooldown * 60),
-            _ => 1800,
-        };
+        poiType == PoiType.BossBattle
+            ? (int)(gameController.configController.bossFightCooldown * 60)
+            : PoiKind.Of(poiType)?.cooldown ?? PoiKind.UsualCooldown;
 
     public void AddPoiCooldown(long poiId, int cooldownDuration, bool hardCooldown) =>
         activeCooldowns.Add(

@@ -9,12 +9,15 @@ namespace Vornhollow.Game;
 /// </summary>
 public class PoiKind : ICheckedRow
 {
+    public const int UsualCooldown = 1800;
+
     private static readonly Dictionary<PoiType, PoiKind> kinds = Table.Load<PoiKind>("points").ToDictionary(kind => kind.poiType);
 
     public PoiType poiType;
     public string[] models = [];
     public string[] symbols = [];
     public string colour = "";
+    public int cooldown = UsualCooldown; // how many seconds a used point stays away
     public bool isLarge; // looks for a square or a garden, where others make do with a lane
 
     public SKColor Colour { get; private set; }
@@ -37,6 +40,8 @@ public class PoiKind : ICheckedRow
             errors.Add($"{poiType} has the colour '{colour}', which is not like #E03E48");
         if (symbols.Length == 0)
             errors.Add($"{poiType} has no symbol for its pin");
+        if (cooldown <= 0)
+            errors.Add($"{poiType} comes back after {cooldown} seconds; it needs 1 or more");
         errors.AddRange(models.Where(model => !Things.Has(model)).Select(model => $"there is no thing called '{model}'"));
     }
 }
