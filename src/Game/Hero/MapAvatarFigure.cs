@@ -51,7 +51,8 @@ public sealed class MapAvatarFigure(GameController gameController)
         if (Actor is not { } actor)
             return;
 
-        (actor.Place, actor.Turn) = (position, heading);
+        actor.Place = position;
+        actor.Turn = heading;
         actor.Keep(gameController.characterController.wasCharacterSetup ? motion : Motion.Idle);
     }
 }

@@ -87,7 +87,9 @@ public partial class MapController
             foreach (var tile in activeTiles)
             {
                 int row = tile.goTile.Address.Y;
-                (tile.darkTheme, tile.themeConfig, tile.mapTileEdge) = (darkTheme, GetThemeConfigForTile(row), GetEdgeForTile(row));
+                tile.darkTheme = darkTheme;
+                tile.themeConfig = GetThemeConfigForTile(row);
+                tile.mapTileEdge = GetEdgeForTile(row);
                 tile.UpdateTileTheme();
             }
         fowScript.fogColorDay = GetActiveWorldThemeConfig().fogColor;

@@ -20,8 +20,12 @@ public partial class MapTile : Component
 
     public void Setup(MapController mapController, LandTile goTile, MapThemeConfig themeConfig, MapTileEdge mapTileEdge)
     {
-        (this.mapController, this.goTile, this.themeConfig, this.mapTileEdge) = (mapController, goTile, themeConfig, mapTileEdge);
-        (gameController, darkTheme) = (mapController.gameController, mapController.darkTheme);
+        this.mapController = mapController;
+        this.goTile = goTile;
+        this.themeConfig = themeConfig;
+        this.mapTileEdge = mapTileEdge;
+        gameController = mapController.gameController;
+        darkTheme = mapController.darkTheme;
         // The tower first: the points of interest keep their distance from it.
         if (!MapController.IsInSettlement && gameController.configController.featureRegionTowersEnabled)
             PutUpRegionTower();

@@ -48,7 +48,9 @@ public class DailyStepsChallengeController : Controller
         if (day == currentDay && activeChallenges.Count == StepGoals.Length)
             return true;
 
-        (currentDay, stepsToday, activeChallenges) = (day, 0, CreateChallenges());
+        currentDay = day;
+        stepsToday = 0;
+        activeChallenges = CreateChallenges();
         gameController.Save(async: true);
         return true;
     }

@@ -33,7 +33,10 @@ public sealed class DolphinSpawner(MapController map) : Component
             {
                 spot = map.avatar.Position + new Vector3(RandomUtil.Value - 0.5f, 0, RandomUtil.Value - 0.5f) * Range;
                 if (map.goMap.TileAt(spot)?.RoomAt(spot) is { Z: > DeepEnough, X: < -DeepEnough })
-                    (dir, angle) = (RandomUtil.Next(2) * 2 - 1, -90);
+                {
+                    dir = RandomUtil.Next(2) * 2 - 1;
+                    angle = -90;
+                }
             }
         }
     }

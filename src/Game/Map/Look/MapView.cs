@@ -25,7 +25,9 @@ public sealed partial class MapView(GameController gameController) : Component, 
         var (world, picture) = (graphics.World, Map.ComposePicture());
         var (things, figures) = (graphics.Things, graphics.Figures);
         bool hasShadows = Map.ShownLayers.HasFlag(Layers.Shadows);
-        (world.Sky, world.Mist, world.Shown) = (gameController.weatherController.Sky, Map.fowScript.Mist, Map.ShownLayers);
+        world.Sky = gameController.weatherController.Sky;
+        world.Mist = Map.fowScript.Mist;
+        world.Shown = Map.ShownLayers;
         var sunBefore = (things.Sun, figures.Sun);
         (things.Sun, things.Light, things.Air) = (figures.Sun, figures.Light, figures.Air) = GetLighting(world.Sky);
 

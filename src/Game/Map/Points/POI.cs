@@ -43,14 +43,14 @@ public partial class POI
     /// <summary>As of the last refresh.</summary>
     public bool isWaitingForCooldown;
 
-    public void Setup(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, string? modelResPath) =>
-        (this.gameController, this.mapTile, poiId, this.poiType, this.modelResPath) = (
-            gameController,
-            mapTile,
-            idxInTile,
-            poiType,
-            modelResPath
-        );
+    public void Setup(GameController gameController, MapTile? mapTile, int idxInTile, PoiType poiType, string? modelResPath)
+    {
+        this.gameController = gameController;
+        this.mapTile = mapTile;
+        poiId = idxInTile;
+        this.poiType = poiType;
+        this.modelResPath = modelResPath;
+    }
 
     public void SetupEnemy(
         GameController gameController,
@@ -63,7 +63,9 @@ public partial class POI
     )
     {
         Setup(gameController, mapTile, idxInTile, poiType, null);
-        (this.enemyConfig, this.level, this.enemyVariant) = (enemyConfig, level, enemyVariant);
+        this.enemyConfig = enemyConfig;
+        this.level = level;
+        this.enemyVariant = enemyVariant;
     }
 
     public void SetupDungeon(

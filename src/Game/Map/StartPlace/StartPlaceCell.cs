@@ -13,7 +13,9 @@ public class StartPlaceCell : GameWidget
 
     public void Setup(StartPlace town, Action chosen)
     {
-        (Town, this.chosen, nameLabel.Text) = (town, chosen, town.name);
+        Town = town;
+        this.chosen = chosen;
+        nameLabel.Text = town.name;
         ResourcesUtil.LoadSpriteAsync(
             gameController.mapController.GetSpriteForMapTheme(town.GetTheme(gameController.host.Tiles)),
             regionImage

@@ -43,7 +43,8 @@ public class StartPlaceVC : ViewController
 
     private void Setup(Action? then, bool canBeClosed)
     {
-        (this.then, closeButton.Active) = (then, canBeClosed);
+        this.then = then;
+        closeButton.Active = canBeClosed;
         var offered = StartPlace.OfferedBy(Tiles);
         foreach (var town in offered)
         {

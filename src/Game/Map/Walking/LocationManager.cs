@@ -84,7 +84,8 @@ public class LocationManager : Controller
         if (wayWandered == default || sinceWandered < SimulatedPhone.FixSeconds)
             return;
         var position = Map.convertCoordinateToVector(currentLocation) + new Vector3(wayWandered.X, 0, wayWandered.Y);
-        (wayWandered, sinceWandered) = (default, 0);
+        wayWandered = default;
+        sinceWandered = 0;
         if (position.Length() < ReloadDistance)
             PlaceAt(Map.convertVectorToCoordinates(position));
     }
@@ -145,7 +146,10 @@ public class LocationManager : Controller
         var (before, since) = lastPositions.Peek();
         float way = 0;
         foreach (var (next, _) in lastPositions)
-            (way, before) = (way + Vector3.Distance(before, next), next);
+        {
+            way += Vector3.Distance(before, next);
+            before = next;
+        }
         if (now > since)
             Count((int)(Math.Min(way / (now - since), BriskSpeed) * Math.Min(now - lastCount, 1)), now);
     }

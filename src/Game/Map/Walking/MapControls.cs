@@ -57,7 +57,8 @@ public sealed class MapControls(GameController gameController) : Component
         if (overlayLanguage == Texts.Language)
             return;
         overlay?.Parent?.Remove(overlay);
-        (overlay, overlayLanguage) = (ScreenLoader.Load<MapOverlay>(), Texts.Language);
+        overlay = ScreenLoader.Load<MapOverlay>();
+        overlayLanguage = Texts.Language;
         overlay.Setup();
         gameController.hudVC.mapNode.Add(overlay, 0);
     }

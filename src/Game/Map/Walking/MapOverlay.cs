@@ -37,7 +37,8 @@ public class MapOverlay : GameWidget
 
     private void ShowHelp(bool isWanted)
     {
-        (wantsHelp, secondsRun) = (isWanted, 0);
+        wantsHelp = isWanted;
+        secondsRun = 0;
         gameController.host.Store.Set(KnownKey, 1);
     }
 

@@ -43,7 +43,9 @@ public sealed class MoveAvatar(GameController gameController) : Component
     /// <summary>The new glide takes the place of one that is still running.</summary>
     public void OnLocationChanged(Coordinates coordinates)
     {
-        (from, to, elapsed) = (Position, Map.convertCoordinateToVector(coordinates), 0);
+        from = Position;
+        to = Map.convertCoordinateToVector(coordinates);
+        elapsed = 0;
         if (from != to)
             wantedHeading = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, to.Z - from.Z));
     }

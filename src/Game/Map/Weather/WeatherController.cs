@@ -47,7 +47,12 @@ public partial class WeatherController : Controller
     {
         hasValidData = data?.hasValidData ?? false;
         if (data != null)
-            (lastReceivedUpdate, sunrise, sunset, id) = (data.lastReceivedUpdate, data.sunrise, data.sunset, data.id);
+        {
+            lastReceivedUpdate = data.lastReceivedUpdate;
+            sunrise = data.sunrise;
+            sunset = data.sunset;
+            id = data.id;
+        }
     }
 
     public WeatherControllerSaveData GetSaveData() =>
@@ -85,7 +90,8 @@ public partial class WeatherController : Controller
     {
         isDay = IsSunUp(Scene.Clock.DeviceTime);
         var map = gameController.mapController;
-        (before, wanted) = (Sky, SkyProfiles.For(map.GetMapThemeConfig(map.CurrentTheme).Land, isDay, Condition));
+        before = Sky;
+        wanted = SkyProfiles.For(map.GetMapThemeConfig(map.CurrentTheme).Land, isDay, Condition);
         // While nobody can see the land there is nothing to be gentle about.
         blended = gameController.IsLoading || map.goMap.Streamer is not { IsSettled: true } ? 1 : 0;
         Sky = Sky.Blend(before, wanted, blended);
@@ -145,7 +151,10 @@ public partial class WeatherController : Controller
             lastReceivedUpdate = TimeUtil.GetServerUnixTime(gameController) - (RetryDelay - DelayAfterFailure);
             return;
         }
-        (hasValidData, sunrise, sunset, id) = (true, sun.sunrise, sun.sunset, condition.id);
+        hasValidData = true;
+        sunrise = sun.sunrise;
+        sunset = sun.sunset;
+        id = condition.id;
         Log.Info($"[WeatherController] Request succeeded! Current weather id: {(WeatherId)id}");
         UpdateSky();
     }

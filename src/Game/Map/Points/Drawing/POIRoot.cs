@@ -16,7 +16,8 @@ public class POIRoot : GameWidget
     public void Setup(in PoiSign sign)
     {
         pin.Active = sign.Symbol != null;
-        (iconImage.Symbol, enamel.Color) = (sign.Symbol ?? "", sign.Colour);
+        iconImage.Symbol = sign.Symbol ?? "";
+        enamel.Color = sign.Colour;
 
         levelLabelBg.Active = sign.Level > 0;
         levelLabelBg.Look = Theme.Look(

@@ -118,7 +118,10 @@ public sealed class PoiFigure(POI poi)
     {
         bool stands = IsWanted && poi.isSpawned;
         if (stands && (model == null || model.IsOutdated))
-            (model, growth) = (new PoiModel(poi), 0);
+        {
+            model = new PoiModel(poi);
+            growth = 0;
+        }
         if (isPointedAt && hover == 0)
             model?.Notice();
 
@@ -128,7 +131,9 @@ public sealed class PoiFigure(POI poi)
         growth = stands ? Step(growth, model!.IsReady, seconds / GrowSeconds) : Step(growth, false, seconds / FadeSeconds);
         shyness = Step(shyness, IsCovered, seconds / FadeSeconds);
         hover = Step(hover, isPointedAt, seconds / 0.1f);
-        (age, untilSign, untilTarget) = (age + seconds, untilSign - seconds, untilTarget - seconds);
+        age += seconds;
+        untilSign -= seconds;
+        untilTarget -= seconds;
     }
 
     private void Look()
@@ -136,11 +141,17 @@ public sealed class PoiFigure(POI poi)
         if (!IsWanted)
             return;
         if (untilSign <= 0)
-            (sign, untilSign) = (PoiSign.Of(poi), SignSeconds);
+        {
+            sign = PoiSign.Of(poi);
+            untilSign = SignSeconds;
+        }
         if (Vector3.Distance(poi.gameController.mapController.orbitCamera.Focus, poi.position) > CaptionRange)
             sign = sign with { Caption = null };
         if (untilTarget <= 0)
-            (target, untilTarget) = (poi.FindTarget(), TargetSeconds);
+        {
+            target = poi.FindTarget();
+            untilTarget = TargetSeconds;
+        }
     }
 
     private void ShowGround(MapPicture picture, float size)

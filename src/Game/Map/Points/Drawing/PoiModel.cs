@@ -26,7 +26,8 @@ public sealed class PoiModel
 
     public PoiModel(POI poi)
     {
-        (this.poi, occupant) = (poi, Occupant.Of(poi));
+        this.poi = poi;
+        occupant = Occupant.Of(poi);
         var (game, figures) = (poi.gameController, poi.gameController.host.Figures);
         // Always the same way, and roughly to the south: from there the camera looks unless it is turned.
         turn =
@@ -52,7 +53,8 @@ public sealed class PoiModel
         }
         if (actor == null)
             return;
-        (actor.Turn, actor.LookUp) = (turn, MapCreature.LookUp);
+        actor.Turn = turn;
+        actor.LookUp = MapCreature.LookUp;
         if (poi.npcConfig == null)
             creature = new MapCreature(actor);
     }
@@ -89,7 +91,8 @@ public sealed class PoiModel
             return;
 
         float floor = poi.building == null ? 0 : GuardPost;
-        (actor.Place, actor.Size) = (poi.position + Vector3.UnitY * floor * size, ActorSize * size);
+        actor.Place = poi.position + Vector3.UnitY * floor * size;
+        actor.Size = ActorSize * size;
         if (creature != null)
             creature.Update(hero, seconds);
         else
@@ -106,7 +109,8 @@ public sealed class PoiModel
         if (figure?.IsReady == false || actor?.IsReady == false)
             return false;
 
-        (Height, Radius) = (6, 7.5f);
+        Height = 6;
+        Radius = 7.5f;
         if (actor != null)
             Height = actor.Figure.Shape.Max.Y * ActorSize + (actor.Hat == null ? 0 : HatHeight);
         if (figure == null || poi.IsCreature)

@@ -34,7 +34,9 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
                 if ((areAllStale || !shownLast.Contains(look)) && pictures.Remove(look))
                     picture.Dispose();
         shownLast.Clear();
-        (target, paintedFor, paintedThisFrame) = (onto, (onto.Height, Texts.Language), 0);
+        target = onto;
+        paintedFor = (onto.Height, Texts.Language);
+        paintedThisFrame = 0;
     }
 
     /// <param name="foot">The middle of its lower edge, in pixels.</param>
@@ -63,7 +65,8 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
         var row = ScreenLoader.Load<TRow>();
         var pixels = row.SizeDelta * target.Height / Canvas.Height * Oversize;
         // A canvas is always equally high, so the row is enlarged until it fills it.
-        (row.At, row.LocalScale) = (Anchor.Center, new Vector2(Canvas.Height / row.SizeDelta.Y));
+        row.At = Anchor.Center;
+        row.LocalScale = new Vector2(Canvas.Height / row.SizeDelta.Y);
         using var canvas = new Canvas();
         canvas.Add(row);
         fill(row, look);
