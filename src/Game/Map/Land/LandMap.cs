@@ -5,8 +5,6 @@ namespace Vornhollow.Game;
 /// <summary>The land itself: the tiles around the player, their layers, and the way between degrees and metres.</summary>
 public sealed class LandMap(Host host) : Component
 {
-    public const int zoomLevel = TileAddress.Zoom;
-
     private const float RetrySeconds = 20;
 
     public readonly MapLayer[] layers =
