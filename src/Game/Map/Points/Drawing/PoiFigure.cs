@@ -99,8 +99,7 @@ public sealed class PoiFigure(POI poi)
     {
         if (pin.Alpha <= 0)
             return;
-        graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha);
-        if (target == PoiTarget.None)
+        if (!graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha) || target == PoiTarget.None)
             return;
         float above = (sign.Caption == null ? PinTop : CaptionTop) + (IsCalling ? 9 * MathF.Abs(MathF.Sin(age * 3.4f)) : -6);
         graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * (IsCalling ? 1.05f : 0.7f), pin.Alpha);

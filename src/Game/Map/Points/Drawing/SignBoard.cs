@@ -39,13 +39,14 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
         paintedThisFrame = 0;
     }
 
+    /// <summary>False while its picture waits to be painted.</summary>
     /// <param name="foot">The middle of its lower edge, in pixels.</param>
-    public void Draw(TLook look, Vector2 foot, float scale, float alpha)
+    public bool Draw(TLook look, Vector2 foot, float scale, float alpha)
     {
         if (!pictures.TryGetValue(look, out var painted))
         {
             if (++paintedThisFrame > MostPaintedAFrame)
-                return;
+                return false;
             pictures[look] = painted = Paint(look);
         }
         var (picture, inked) = painted;
@@ -58,6 +59,7 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
         shader.Set("alpha", alpha);
         shader.Set("picture", picture);
         target.Draw(square, shader, DrawState.Overlay);
+        return true;
     }
 
     private (Texture Picture, Vector4 Inked) Paint(TLook look)
