@@ -9,6 +9,7 @@ public sealed class MoveAvatar(GameController gameController) : Component
 {
     private const float GlideSeconds = 0.5f,
         TurnBriskness = 12,
+        StepOutBriskness = 6,
         AuraSeconds = 6;
 
     public readonly FowUnit fowUnit = new(gameController);
@@ -18,6 +19,7 @@ public sealed class MoveAvatar(GameController gameController) : Component
     private bool isDressed;
     private Vector3 from,
         to;
+    private Vector3 stepOut;
     private float elapsed = GlideSeconds,
         wantedHeading = 180;
 
@@ -61,7 +63,9 @@ public sealed class MoveAvatar(GameController gameController) : Component
     {
         if (MapController.IsInSettlement)
             return;
-        var foot = Map.OnGround(Position);
+        var wantedStep = gameController.mapController.Points.StepOutOfModels(Position) - Position;
+        stepOut = Vector3.Lerp(stepOut, wantedStep, 1 - MathF.Exp(-StepOutBriskness * Scene.Clock.FrameSeconds));
+        var foot = Map.OnGround(Position + stepOut);
         if (!isDressed)
             figure.Refresh();
         isDressed = true;

@@ -66,6 +66,16 @@ public sealed class PoiFigure(POI poi)
             ? poi.gameController.enemyController.GetColorForQuality(rare.enemyQuality)
             : sign.Colour;
 
+    /// <summary>A spot before the model, as the camera sees it; none for a place that lies clear of it.</summary>
+    public Vector3? GetWayOut(Vector3 place)
+    {
+        const float ShareWithinModel = 0.65f;
+        if (growth == 0 || Vector3.Distance(place, poi.position) > model!.Radius * ShareWithinModel)
+            return null;
+        var (sin, cos) = MathF.SinCos(poi.gameController.mapController.orbitCamera.Yaw);
+        return poi.position - new Vector3(sin, 0, cos) * model.Radius;
+    }
+
     public void Show(MapPicture picture, bool isPointedAt, float seconds)
     {
         Advance(isPointedAt, seconds);

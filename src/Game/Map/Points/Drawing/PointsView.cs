@@ -49,6 +49,15 @@ public sealed class PointsView(MapController map)
                 : null;
     }
 
+    /// <summary>Where somebody is seen who stands at this place: never inside a tower, a cave or a creature.</summary>
+    public Vector3 StepOutOfModels(Vector3 place)
+    {
+        foreach (var figure in figures)
+            if (figure.GetWayOut(place) is { } way)
+                return way;
+        return place;
+    }
+
     /// <summary>Over the finished picture: no house and no mist hides a pin.</summary>
     public void DrawSigns(Graphics graphics, RenderTarget target)
     {
