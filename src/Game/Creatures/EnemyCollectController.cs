@@ -86,6 +86,14 @@ public partial class EnemyCollectController : Controller
         info.seasonalUnlocks |= SeasonalCollections.UnlockBit(appearanceId);
     }
 
+    public void ToggleFavorite(EnemyId id)
+    {
+        if (GetCollectInfo(id) is not { } info)
+            return;
+        info.favorite = !info.favorite;
+        gameController.Save(async: true);
+    }
+
     public bool IsFavoritesFilterActive() => enemyCollectInfoFilter.favorites;
 
     public void SetFavoritesFilterActive(bool active) => enemyCollectInfoFilter.favorites = active;

@@ -13,8 +13,6 @@ public class CollectedEnemiesFilterVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        if (newlyPresented)
-            gameController.analyticsController.Track("CollectedEnemiesFilterOpened");
         favoritesButton.SetWithoutNotify(Collection.IsFavoritesFilterActive());
         ParentVC.ShowRarityBasis(rarityBasis);
         perkGrid.Clear();
@@ -25,6 +23,8 @@ public class CollectedEnemiesFilterVC : ViewController
             perkGrid.Add(tile);
         }
     }
+
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "CollectedEnemiesFilterOpened");
 
     public override void OnCloseButtonPressed()
     {

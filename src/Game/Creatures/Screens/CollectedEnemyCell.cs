@@ -85,21 +85,9 @@ public class CollectedEnemyCell : GameWidget
 }
 
 /// <summary>The species that stand side by side in the list.</summary>
-public class CollectedEnemyRow : Widget
+public class CollectedEnemyRow : CellRow<CollectedEnemyCell>
 {
     public const int Length = 3;
-
-    public List<CollectedEnemyCell> cells = [];
-
-    public void Setup(EnemyConfig[] creatures, Action<CollectedEnemyCell, EnemyConfig> fill)
-    {
-        foreach (var (index, cell) in cells.Index())
-        {
-            cell.Active = index < creatures.Length;
-            if (cell.Active)
-                fill(cell, creatures[index]);
-        }
-    }
 
     [Sample]
     private void Two() => Setup([.. GameController.Current.enemyController.enemyConfigs.Take(2)], (cell, creature) => cell.Setup(creature));

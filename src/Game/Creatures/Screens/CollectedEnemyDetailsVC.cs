@@ -51,12 +51,9 @@ public partial class CollectedEnemyDetailsVC : ViewController
         );
     }
 
-    public override void OnWillAppear(bool newlyPresented)
-    {
-        if (newlyPresented)
-            gameController.analyticsController.Track("CollectedEnemyDetailOpened");
-        RefreshLevelInfo();
-    }
+    public override void OnWillAppear(bool newlyPresented) => RefreshLevelInfo();
+
+    public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "CollectedEnemyDetailOpened");
 
     public override void DrawModels(RenderTarget target) => stage.Draw(target);
 
@@ -163,8 +160,7 @@ public partial class CollectedEnemyDetailsVC : ViewController
     private void OnFavButtonPressed()
     {
         Click("CompanionAbilityFavPressed");
-        Info.favorite = !Info.favorite;
-        gameController.Save(async: true);
+        Collection.ToggleFavorite(enemyId);
         favIcon.Play("pop");
         RefreshLevelInfo();
     }

@@ -43,21 +43,12 @@ public class SeasonalCollectionCell : GameWidget
 }
 
 /// <summary>The species that stand side by side in the album.</summary>
-public class SeasonalCollectionRow : Widget
+public class SeasonalCollectionRow : CellRow<SeasonalCollectionCell>
 {
     public const int Length = 3;
 
-    public List<SeasonalCollectionCell> cells = [];
-
-    public void Setup(EnemyConfig[] creatures, int appearanceId, Action<EnemyConfig> open)
-    {
-        foreach (var (index, cell) in cells.Index())
-        {
-            cell.Active = index < creatures.Length;
-            if (cell.Active)
-                cell.Setup(creatures[index], appearanceId, open);
-        }
-    }
+    public void Setup(EnemyConfig[] creatures, int appearanceId, Action<EnemyConfig> open) =>
+        Setup(creatures, (cell, creature) => cell.Setup(creature, appearanceId, open));
 
     [Sample]
     private void Two() => Setup([.. GameController.Current.enemyController.enemyConfigs.Take(2)], SeasonalCollections.Shiny, _ => { });

@@ -1,19 +1,9 @@
 namespace Vornhollow.Game;
 
 /// <summary>Up to three things of the shop side by side.</summary>
-public class ShopShelf : GameWidget
+public class ShopShelf : CellRow<ShopCell>
 {
-    public List<ShopCell> cells = [];
-
-    public void Setup(ShopRow[] rows, ShopVC? shop)
-    {
-        foreach (var (i, cell) in cells.Index())
-        {
-            cell.Active = i < rows.Length;
-            if (cell.Active)
-                cell.Setup(rows[i], shop);
-        }
-    }
+    public void Setup(ShopRow[] rows, ShopVC? shop) => Setup(rows, (cell, row) => cell.Setup(row, shop));
 
     [Sample]
     private void Packs() => Setup([.. ShopRow.All.Where(row => row.IsPack).Take(2)], null);
