@@ -61,8 +61,8 @@ public partial class BattleStage
                 break;
         }
         blow.Mark += () => Sound(MarkSound(heroClass, isGreat), foe.Home);
-        if (isGreat)
-            blow.Mark += () => camera.Shake(.5f, .05f);
+        // The great blow is quicker than the first one a class learns.
+        blow.Mark += () => camera.Shake(isGreat ? .25f : .5f, .05f);
     }
 
     /// <summary>An ability that reaches all opponents. Tell what comes of it with <see cref="Flinch"/> and <see cref="HitByStorm"/>.</summary>
