@@ -50,7 +50,8 @@ public sealed class BattlePreview(FigureRenderer figures) : IDisposable
 
         var eye = middle - away * 3.9f + pose.Right * MathF.Sin(time * .4f) * .18f + new Vector3(0, 1.5f, 0);
         var camera = new Camera(eye, middle + new Vector3(0, .78f, 0), ViewAngle: .66f, .15f, 120);
-        (figures.Sun, figures.Light) = (Light.HighSun, place.IsNight ? nightLight : Vector3.One);
+        figures.Sun = Light.HighSun;
+        figures.Light = place.IsNight ? nightLight : Vector3.One;
         scenery.Draw(target, camera, time, area);
         figures.Draw(target, camera, opponents, area);
         scenery.DrawSky(target, camera, area);
@@ -61,7 +62,8 @@ public sealed class BattlePreview(FigureRenderer figures) : IDisposable
     /// <summary>Tall and long ones alike fill the picture, and none reaches out of it.</summary>
     private static void Pose(Actor actor, Vector3 spot, float turn, float size)
     {
-        (actor.Place, actor.Turn) = (spot, turn);
+        actor.Place = spot;
+        actor.Turn = turn;
         if (!actor.IsReady)
             return;
         var shape = actor.Figure.Shape;

@@ -70,7 +70,8 @@ public sealed partial class BattleStage : IDisposable
         swings.Clear();
         ClearEffects();
         Timing.Close();
-        (stop, slowness) = (0, 0);
+        stop = 0;
+        slowness = 0;
         drifting = new DriftingSpecks(plan, specks);
         drifting.Fill();
     }
@@ -171,7 +172,8 @@ public sealed partial class BattleStage : IDisposable
             return;
         }
         // From behind the camera even when the moon stands before it: figures must read.
-        (figures.Sun, figures.Light) = (Light.HighSun, Vector3.One);
+        figures.Sun = Light.HighSun;
+        figures.Light = Vector3.One;
         scenery.Draw(target, view, pictureTime);
         figures.Draw(target, view, actors);
         scenery.DrawSky(target, view);

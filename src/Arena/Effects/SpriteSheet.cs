@@ -144,7 +144,9 @@ static class SpriteSheet
                 canvas.DrawPath(Shape("M-.95 .1 Q0 .12 .95 -.1 Q.1 .8 -.95 .1"), paint);
                 break;
             case Sprite.Flake:
-                (paint.Style, paint.StrokeWidth, paint.StrokeCap) = (SKPaintStyle.Stroke, .17f, SKStrokeCap.Round);
+                paint.Style = SKPaintStyle.Stroke;
+                paint.StrokeWidth = .17f;
+                paint.StrokeCap = SKStrokeCap.Round;
                 for (int i = 0; i < 3; i++)
                 {
                     canvas.DrawPath(Shape("M0 -.85 L0 .85 M-.26 -.72 L0 -.45 L.26 -.72 M-.26 .72 L0 .45 L.26 .72"), paint);
@@ -192,14 +194,13 @@ static class SpriteSheet
                     sprite == Sprite.Bolt
                         ? "M-1 0 L-.62 -.34 L-.4 .12 L-.02 -.3 L.16 .26 L.52 -.2 L.66 .16 L1 0"
                         : "M-1 0 L-.7 .3 L-.36 -.2 L-.1 .22 L.24 -.36 L.42 .1 L.74 -.18 L1 0";
-                (paint.Style, paint.StrokeJoin, paint.StrokeWidth, paint.Color) = (
-                    SKPaintStyle.Stroke,
-                    SKStrokeJoin.Miter,
-                    .3f,
-                    White(.28f)
-                );
+                paint.Style = SKPaintStyle.Stroke;
+                paint.StrokeJoin = SKStrokeJoin.Miter;
+                paint.StrokeWidth = .3f;
+                paint.Color = White(.28f);
                 canvas.DrawPath(Shape(path), paint);
-                (paint.StrokeWidth, paint.Color) = (.11f, SKColors.White);
+                paint.StrokeWidth = .11f;
+                paint.Color = SKColors.White;
                 canvas.DrawPath(Shape(path), paint);
                 break;
             case Sprite.Plus:

@@ -30,10 +30,15 @@ public sealed class Fighter
 
     internal Fighter(Actor actor, Role role, Vector3 home, Vector3 lookAt, float size)
     {
-        (Actor, Role, this.home, this.size) = (actor, role, home, size);
+        Actor = actor;
+        Role = role;
+        this.home = home;
+        this.size = size;
         spotOnStage = home;
         turn = Towards(lookAt);
-        (actor.Place, actor.Turn, actor.Size) = (home, turn, size);
+        actor.Place = home;
+        actor.Turn = turn;
+        actor.Size = size;
     }
 
     public Actor Actor { get; }
@@ -85,8 +90,13 @@ public sealed class Fighter
     }
 
     /// <summary>Runs so far during an attack, is there at the impact and back at the end.</summary>
-    internal void RunUp(Vector3 way, Motion attack) =>
-        (run, runTime, impact, length) = (way, 0, Motions.Impact(attack), Motions.Length(attack));
+    internal void RunUp(Vector3 way, Motion attack)
+    {
+        run = way;
+        runTime = 0;
+        impact = Motions.Impact(attack);
+        length = Motions.Length(attack);
+    }
 
     /// <summary>A blow throws him, in metres a second.</summary>
     internal void Throw(Vector3 speed) => thrownSpeed += speed;
@@ -95,7 +105,12 @@ public sealed class Fighter
     internal void ThrowDown(Vector3 way) => rest = way;
 
     /// <summary>He comes to his place through the air, and grows to his size on the way.</summary>
-    internal void Leap(Vector3 from, float sizeThere) => (leapStart, leapSize, leapTime) = (from - home, sizeThere, 0);
+    internal void Leap(Vector3 from, float sizeThere)
+    {
+        leapStart = from - home;
+        leapSize = sizeThere;
+        leapTime = 0;
+    }
 
     internal void Shiver(float metres) => shiver = metres;
 
@@ -120,7 +135,10 @@ public sealed class Fighter
             thrown += thrownSpeed * step;
         }
         if ((thrown - rest).LengthSquared() < 1e-6f && thrownSpeed.LengthSquared() < 1e-4f)
-            (thrown, thrownSpeed) = (rest, default);
+        {
+            thrown = rest;
+            thrownSpeed = default;
+        }
         Actor.Place = home + thrown + run * RunShare();
         if (leapTime < LeapSeconds)
             Fly(MathF.Min(1, (leapTime += seconds) / LeapSeconds));

@@ -125,11 +125,9 @@ sealed partial class Ground : IDisposable
             MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .05f),
         };
         Canvas.DrawPath(shape, paint);
-        (paint.Style, paint.Color, paint.MaskFilter) = (
-            SKPaintStyle.Fill,
-            ToColor(colour),
-            SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .03f)
-        );
+        paint.Style = SKPaintStyle.Fill;
+        paint.Color = ToColor(colour);
+        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .03f);
         Canvas.DrawPath(shape, paint);
         return this;
     }

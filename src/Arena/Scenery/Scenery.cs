@@ -23,7 +23,8 @@ sealed class Scenery : IDisposable
     public void Show(SceneryPlan plan)
     {
         Clear();
-        (upright, wide) = (plan.Upright, plan.Wide);
+        upright = plan.Upright;
+        wide = plan.Wide;
         piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
         floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
         painting.Write<byte>(plan.Painting);

@@ -35,12 +35,16 @@ public sealed class SceneryPlan
     public SceneryPlan(StagePlace kind, bool isNight, CameraPose pose, int seed = 1)
     {
         Place = Place.Of(kind);
-        (IsNight, Pose) = (isNight && Place.HasNight, pose);
+        IsNight = isNight && Place.HasNight;
+        Pose = pose;
         Light = Place.Light(IsNight);
         using var ground = Place.Paint(IsNight);
         var set = new StageSet(pose, ground, Light, IsNight, seed);
         Place.Build(set);
-        (Flames, Lamps, Liquid, Towers) = (set.Flames, set.Lamps, set.Liquid, set.Towers);
+        Flames = set.Flames;
+        Lamps = set.Lamps;
+        Liquid = set.Liquid;
+        Towers = set.Towers;
         Pieces =
         [
             .. set.Foreground.Corners.Concat(set.Clay.Corners).Concat(set.Wings.Corners).Select(corner => Lit(corner, ground, set.Lamps)),

@@ -26,7 +26,9 @@ sealed class Caption : IDisposable
     /// <param name="size">Height of its line as a share of the picture.</param>
     public Caption(string text, SKColor colour, float size, CaptionMotion motion, Vector3 place)
     {
-        (this.motion, this.size, Place) = (motion, size, place);
+        this.motion = motion;
+        this.size = size;
+        Place = place;
         texture = Paint(text, colour);
     }
 

@@ -24,11 +24,17 @@ sealed class StageCamera
     public void Push(Vector3 way, float seconds = .3f) => moves.Add((way, .5f, seconds, 0));
 
     /// <summary>Glides to another pose and stays, until the next <see cref="Reset"/>.</summary>
-    public void Visit(CameraPose other) => (elsewhere, isVisiting) = (other, true);
+    public void Visit(CameraPose other)
+    {
+        elsewhere = other;
+        isVisiting = true;
+    }
 
     public void Reset(CameraPose pose)
     {
-        (Pose, isVisiting, share) = (pose, false, 0);
+        Pose = pose;
+        isVisiting = false;
+        share = 0;
         moves.Clear();
     }
 

@@ -36,12 +36,28 @@ public sealed class TimingCircle
 
     internal Vector3 Place { get; set; }
 
-    public void Open(TimingStyle style) => (Style, IsOpen, Value, shown, heat, released) = (style, true, 0, 0, 0, float.PositiveInfinity);
+    public void Open(TimingStyle style)
+    {
+        Style = style;
+        IsOpen = true;
+        Value = 0;
+        shown = 0;
+        heat = 0;
+        released = float.PositiveInfinity;
+    }
 
     /// <summary>The player has let go: the rings stay for a moment and tell how well.</summary>
-    public void Release() => (IsOpen, released) = (false, 0);
+    public void Release()
+    {
+        IsOpen = false;
+        released = 0;
+    }
 
-    public void Close() => (IsOpen, released) = (false, float.PositiveInfinity);
+    public void Close()
+    {
+        IsOpen = false;
+        released = float.PositiveInfinity;
+    }
 
     internal void Update(float seconds)
     {

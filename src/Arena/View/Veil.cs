@@ -18,10 +18,18 @@ sealed class Veil
     private float age = float.PositiveInfinity;
 
     /// <summary>A new flash takes the place of a running one and begins from nothing.</summary>
-    public void Flash(Vector3 colour) => (flash, age) = (colour, 0);
+    public void Flash(Vector3 colour)
+    {
+        flash = colour;
+        age = 0;
+    }
 
     /// <summary>The whole picture lights up at once and fades: for the greatest blows.</summary>
-    public void Blink(Vector3 colour) => (flash, age) = (colour, Rise + Hold);
+    public void Blink(Vector3 colour)
+    {
+        flash = colour;
+        age = Rise + Hold;
+    }
 
     public void Update(float seconds) => age += seconds;
 

@@ -106,7 +106,8 @@ public partial class BattleController
 
     private float GetAttackPower(BattleEnemy target)
     {
-        var (skills, skill) = (gameController.skillController, equipedWeapons.Skill);
+        var skills = gameController.skillController;
+        var skill = equipedWeapons.Skill;
         int steps =
             skills.GetSkillLevel(skill, true) - 1 + skills.GetRaceSkillBonus(gameController.characterController.characterRace, skill);
         return equipedWeapons.GetPower(steps, target.enemyConfig?.vulnerability);

@@ -80,7 +80,8 @@ public partial class BattleController
 
     private void TrackPlaceCleared()
     {
-        var (quests, challenges) = (gameController.questController, gameController.monthlyChallengesController);
+        var quests = gameController.questController;
+        var challenges = gameController.monthlyChallengesController;
         switch (Fight.kind)
         {
             case BattleKind.Dungeon:

@@ -60,7 +60,8 @@ public partial class EnemyEncounterStartVC
     private void DescribeCreature(EnemyConfig creature)
     {
         string quality = gameController.enemyController.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
-        (enemyName.Text, enemyName.Color) = ($"{creature.name} ({quality})", EnemyBattleHud.GetNameColor(gameController, creature));
+        enemyName.Text = $"{creature.name} ({quality})";
+        enemyName.Color = EnemyBattleHud.GetNameColor(gameController, creature);
 
         enemyDetails.Text = DescribeStrengths(creature);
         enemyDetails.Wrap = fight.enemyVariant > 0;

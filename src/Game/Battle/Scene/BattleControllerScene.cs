@@ -40,7 +40,8 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
         // The player may have changed his weapon or companion on the encounter screen; the place stays the one he saw there.
         var place = ReferenceEquals(cast?.Fight, fight) ? cast.Place : PlanPlace(fight);
-        var (figures, collection) = (gameController.host.Figures, gameController.enemyCollectController);
+        var figures = gameController.host.Figures;
+        var collection = gameController.enemyCollectController;
         cast = new Cast(
             fight,
             place,

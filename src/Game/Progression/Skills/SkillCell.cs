@@ -16,7 +16,8 @@ public class SkillCell : GameWidget
 
     public void Setup(Skill skill, string look)
     {
-        var (skills, type) = (gameController.skillController, skill.skillType);
+        var skills = gameController.skillController;
+        var type = skill.skillType;
         int price = skills.GetSkillLevelUpCost(type);
         int level = skills.GetSkillLevel(type) + skills.GetRaceSkillBonus(gameController.characterController.characterRace, type);
         string levelText = $"{Texts.Get("Account/LevelShort")} {level}";

@@ -68,7 +68,8 @@ public partial class SkillsVC : ViewController
     private void Fill(SkillCell cell, Skill skill, SkillGroup group)
     {
         cell.Setup(skill, group.look);
-        (cell.infoButton.Click, cell.upButton.Click) = (() => OnInfoButtonPressed(skill), () => OnSkillLevelUpButtonPressed(skill));
+        cell.infoButton.Click = () => OnInfoButtonPressed(skill);
+        cell.upButton.Click = () => OnSkillLevelUpButtonPressed(skill);
         if (skill != justRaised)
             return;
         justRaised = null;
