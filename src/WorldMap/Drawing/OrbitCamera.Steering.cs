@@ -36,7 +36,12 @@ public sealed partial class OrbitCamera
     public void Zoom(float steps) => wantedDistance = Math.Clamp(wantedDistance * MathF.Pow(ZoomPerStep, steps), Nearest, Farthest);
 
     /// <summary>Sweeps down from high above the land.</summary>
-    public void StartIntro() => (introLeft, Distance, Yaw) = (IntroSeconds, Farthest, Yaw - IntroTurn);
+    public void StartIntro()
+    {
+        introLeft = IntroSeconds;
+        Distance = Farthest;
+        Yaw -= IntroTurn;
+    }
 
     /// <summary>Lets time pass: the camera glides to where it was sent.</summary>
     public void Advance(float seconds)
