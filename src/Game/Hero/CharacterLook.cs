@@ -65,16 +65,19 @@ public readonly record struct CharacterLook(
         };
 
     /// <summary>The gems it costs to come to this look from another.</summary>
-    public int GetPriceFrom(CharacterLook old) =>
-        (Race != old.Race ? 75 : 0)
-        + (Male != old.Male ? 50 : 0)
-        + (Skin != old.Skin ? 25 : 0)
-        + (Head != old.Head ? 20 : 0)
-        + (HairType != old.HairType ? 15 : 0)
-        + (Beard != old.Beard ? 15 : 0)
-        + (Eyes != old.Eyes ? 10 : 0)
-        + (Lips != old.Lips ? 5 : 0)
-        + (HairColor != old.HairColor ? 5 : 0);
+    public int GetPriceFrom(CharacterLook old)
+    {
+        var prices = Choices.prices;
+        return (Race != old.Race ? prices.race : 0)
+            + (Male != old.Male ? prices.gender : 0)
+            + (Skin != old.Skin ? prices.skin : 0)
+            + (Head != old.Head ? prices.head : 0)
+            + (HairType != old.HairType ? prices.hair : 0)
+            + (Beard != old.Beard ? prices.beard : 0)
+            + (Eyes != old.Eyes ? prices.eyes : 0)
+            + (Lips != old.Lips ? prices.lips : 0)
+            + (HairColor != old.HairColor ? prices.hairColor : 0);
+    }
 }
 
 public enum CharacterRace
@@ -112,5 +115,20 @@ public class LookChoices
         maleHairShapes = [],
         femaleHairShapes = [],
         beardShapes = [];
+    public LookPrices prices = new();
     public List<CharacterLook> presets = [];
+}
+
+/// <summary>The gems for changing one thing about a hero.</summary>
+public class LookPrices
+{
+    public int race,
+        gender,
+        skin,
+        head,
+        hair,
+        beard,
+        eyes,
+        lips,
+        hairColor;
 }

@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 /// <summary>Three goals a day for walking, paid in exploration points.</summary>
 public class DailyStepsChallengeController : Controller
 {
-    private static readonly int[] StepGoals = [5000, 15000, 30000];
+    private static readonly IReadOnlyList<WalkingGoal> StepGoals = Table.Load<WalkingGoal>("walkingGoals");
 
     public string? currentDay; // server date as "yyyyMMdd"
     public int stepsToday;
@@ -45,7 +45,7 @@ public class DailyStepsChallengeController : Controller
     {
         if (today.At(TimeUtil.GetServerUnixTime(gameController)) is not { } day)
             return false;
-        if (day == currentDay && activeChallenges.Count == StepGoals.Length)
+        if (day == currentDay && activeChallenges.Count == StepGoals.Count)
             return true;
 
         currentDay = day;
@@ -93,10 +93,23 @@ public class DailyStepsChallengeController : Controller
             : 0;
 
     private static List<DailyStepsChallenge> CreateChallenges() =>
-        [.. StepGoals.Select((goal, i) => new DailyStepsChallenge { stepsRequired = goal, rewardPoints = i + 1 })];
+        [.. StepGoals.Select(goal => new DailyStepsChallenge { stepsRequired = goal.stepsRequired, rewardPoints = goal.rewardPoints })];
 }
 
-/// <summary>One of the day's walking goals.</summary>
+/// <summary>What a player may walk in a day, and the exploration points for it. Saves know a goal by its steps.</summary>
+public class WalkingGoal : ICheckedRow
+{
+    public int stepsRequired,
+        rewardPoints;
+
+    public void Check(RowErrors errors)
+    {
+        if (stepsRequired <= 0 || rewardPoints <= 0)
+            errors.Add($"a goal of {stepsRequired} steps for {rewardPoints} points needs 1 or more of each");
+    }
+}
+
+/// <summary>One of the day's walking goals, and how far the player has come with it.</summary>
 public class DailyStepsChallenge
 {
     public int stepsRequired,
