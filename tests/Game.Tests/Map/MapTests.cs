@@ -194,6 +194,26 @@ public class MapTests
     }
 
     [Test]
+    public void WhoBuildsATowerStandsBeforeItAndNotInIt()
+    {
+        var map = game.LoadMap();
+        Assert.That(WhereTheHeroIsSeen(), Is.EqualTo(map.avatar.Position));
+
+        Hub.buildController.Build((int)BuildingId.WatchTower);
+        Assert.That(Vector3.Distance(WhereTheHeroIsSeen(), map.avatar.Position), Is.GreaterThan(5));
+
+        Vector3 WhereTheHeroIsSeen()
+        {
+            for (int frame = 0; frame < 40; frame++)
+            {
+                game.Scene.Step();
+                map.ComposePicture();
+            }
+            return map.Points.StepOutOfModels(map.avatar.Position);
+        }
+    }
+
+    [Test]
     public void ChangingTheWorldInASettlementDoublesNothing()
     {
         (GameController.loadMode, GameController.loadLocation) = (GameController.LoadMode.Settlement, TestGame.Meadow);
