@@ -47,6 +47,11 @@ public class MonthlyChallengeTests
             Month.activePremiumRewards.Select(reward => reward.type),
             Is.EquivalentTo(Month.activeRewards.Select(reward => reward.type))
         );
+        // Boards that players already have hang on the order of the table of steps.
+        Assert.That(
+            string.Join(" ", Month.activePremiumRewards.Take(6).Select(reward => reward.type)),
+            Is.EqualTo("BuildingResources Potions Energy LockPicks CraftingResources Armor")
+        );
     }
 
     [Test]
