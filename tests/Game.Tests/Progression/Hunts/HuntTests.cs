@@ -57,13 +57,16 @@ public class HuntTests
     }
 
     [Test]
-    public void AHuntThatEndsTakesItsScreenAlong()
+    public void AHuntThatEndsTakesItsScreenAlongAndItsRow()
     {
         game.LoadMap();
-        Hub.navigationController.Present<HuntingTreasureChallengeVC>();
+        var hub = Hub.navigationController.Present<QuestsVC>();
+        var screen = Hub.navigationController.Present<HuntingTreasureChallengeVC>();
         game.PassSeconds(7200);
         Assert.That(Hunts.GetActiveChallengeType(), Is.EqualTo(ChallengeType.KillSpecificEnemy));
-        Assert.That(Hub.navigationController.GetStackCount(), Is.Zero);
+        Assert.That(Hub.navigationController.GetTopMostViewController(), Is.SameAs(hub).And.Not.SameAs(screen));
+        game.PassSeconds(7200);
+        Assert.That(game.Shown<QuestsCell>(hub)[0].treasureButton.Active, Is.True);
     }
 
     [TestCase(30, false)]

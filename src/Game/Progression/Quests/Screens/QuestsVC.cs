@@ -33,7 +33,8 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
     public Button explorationClaimButton = null!;
     public int activeTabIdx;
 
-    private long shownSecond;
+    private long shownSecond,
+        endOfShownHunt;
 
     private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
 
@@ -54,6 +55,7 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
     /// <summary>Draws the open tab anew; its list stays where it was scrolled to.</summary>
     public void RefreshDisplay()
     {
+        endOfShownHunt = gameController.challengesController.activeChallengeExpireTS;
         tabs.Show(activeTabIdx);
         var rows = activeTabIdx switch
         {
@@ -82,7 +84,7 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
             return;
         bool isNewDay = shownSecond > 0 && now / TimeUtil.SecondsPerDay != shownSecond / TimeUtil.SecondsPerDay;
         shownSecond = now;
-        if (isNewDay)
+        if (isNewDay || gameController.challengesController.activeChallengeExpireTS != endOfShownHunt)
             RefreshDisplay();
         else
             RefreshFoot();
