@@ -9,6 +9,10 @@ public class ActiveBonusItem
 
     public ActiveBonusItem() { }
 
-    public ActiveBonusItem(SpecialBonusItemType type, Item item, long deactivationTime) =>
-        (specialBonusItemType, activeItemId, this.deactivationTime) = (type, item.id, deactivationTime);
+    public ActiveBonusItem(SpecialBonusItemType type, Item item, long deactivationTime)
+    {
+        specialBonusItemType = type;
+        activeItemId = item.id;
+        this.deactivationTime = deactivationTime;
+    }
 }

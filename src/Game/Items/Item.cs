@@ -99,10 +99,20 @@ public partial class Item
     /// <summary>A plain piece or stack of the template's kind, without rarity, perks or dyes.</summary>
     public Item(Item template)
     {
-        (id, stackable, initialValue, iconResPath) = (template.id, template.stackable, template.initialValue, template.iconResPath);
-        (itemType, quality, armorType) = (template.itemType, template.quality, template.armorType);
-        (price, weight, power) = (template.price, template.weight, template.power);
-        (equiped, equipedOffhanded, crafted, fav) = (template.equiped, template.equipedOffhanded, template.crafted, template.fav);
+        id = template.id;
+        stackable = template.stackable;
+        initialValue = template.initialValue;
+        iconResPath = template.iconResPath;
+        itemType = template.itemType;
+        quality = template.quality;
+        armorType = template.armorType;
+        price = template.price;
+        weight = template.weight;
+        power = template.power;
+        equiped = template.equiped;
+        equipedOffhanded = template.equipedOffhanded;
+        crafted = template.crafted;
+        fav = template.fav;
         amount = new SafeInt(template.initialValue);
     }
 

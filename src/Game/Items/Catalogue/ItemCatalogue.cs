@@ -39,11 +39,9 @@ public static class ItemCatalogue
         };
         template.stackable = !InventoryController.CanItemBeEquiped(template);
         Derive(template, kinds[type]);
-        (template.price, template.weight, template.power) = (
-            row?.price ?? template.price,
-            row?.weight ?? template.weight,
-            row?.power ?? template.power
-        );
+        template.price = row?.price ?? template.price;
+        template.weight = row?.weight ?? template.weight;
+        template.power = row?.power ?? template.power;
         return template;
     }
 

@@ -40,7 +40,8 @@ public partial class CraftVC
     {
         Setup(BuildingPanel.MakeSample(gameController, station, level));
         gameController.tutorialController.SetState(Hint, TutorialDialogState.Completed);
-        (mode, currentQuality) = (tab, (ItemQuality)level);
+        mode = tab;
+        currentQuality = (ItemQuality)level;
     }
 
     private void ShowStocked(BuildingId station, int level, CraftVCMode tab)

@@ -15,7 +15,8 @@ public abstract class StationCell : GameWidget
 
     protected void Show(Item item, CraftVC screen)
     {
-        (Item, this.screen) = (item, screen);
+        Item = item;
+        this.screen = screen;
         frame.Setup(item);
         frame.ShowMarks(item.equiped, isUpgrade: false);
         titleLabel.Text = gameController.inventoryController.GetItemDisplayName(item);

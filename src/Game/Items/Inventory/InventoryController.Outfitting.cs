@@ -51,7 +51,8 @@ public partial class InventoryController
     public void LoadDemonstrationKit()
     {
         items = [.. itemTemplates.Where(template => template.stackable).Select(template => new Item(template))];
-        (boughtInventoryCapacity, rewardedInventoryCapacity) = (DemonstrationCapacity, 0);
+        boughtInventoryCapacity = DemonstrationCapacity;
+        rewardedInventoryCapacity = 0;
         foreach (var stack in items.Where(stack => stack.quality <= ItemQuality.Tier2))
             stack.amount = new SafeInt(1 + (int)stack.id % 12);
 

@@ -70,7 +70,9 @@ public partial class InventoryController
         if (template.stackable)
             return;
 
-        (item.uniqueId, item.crafted, item.equiped) = (record.uniqueId, record.crafted, record.equiped);
+        item.uniqueId = record.uniqueId;
+        item.crafted = record.crafted;
+        item.equiped = record.equiped;
         item.equipedOffhanded = record.equipedOffhanded || record.equiped && item.itemType == ItemType.Shield;
         item.rarity = (ItemRarity)Math.Clamp(record.rarity, (int)ItemRarity.Common, (int)ItemRarity.Mythic);
         item.perks = RestorePerks(record.perks);

@@ -36,8 +36,7 @@ public partial class RewardsVC
 
     public void OnDoubleRewardButtonPressed()
     {
-        gameController.analyticsController.Track("DoubleMissionRewardedVideoStarted");
-        gameController.sfxController.PlayClick();
+        Click("DoubleMissionRewardedVideoStarted");
         if (CanWatchVideo)
             Run(WatchVideo(battle!));
     }

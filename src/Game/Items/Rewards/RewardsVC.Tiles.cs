@@ -129,8 +129,12 @@ public partial class RewardsVC
     private void NineTiles()
     {
         Victory();
-        (battle!.gemsGained, battle.manaGained, battle.healthGained) = (2, 14, 8);
-        (battle.strangersGained, battle.regionTowerScoreGained, battle.abilityPointsGained) = (1, 3, 1);
+        battle!.gemsGained = 2;
+        battle.manaGained = 14;
+        battle.healthGained = 8;
+        battle.strangersGained = 1;
+        battle.regionTowerScoreGained = 3;
+        battle.abilityPointsGained = 1;
         RefreshMissionRewardCells(battle);
     }
 

@@ -49,7 +49,9 @@ public class GeneralItemCell : GameWidget
 
     public void Setup(Item item, GeneralItemCellListener? listener, QuickItemPickMode mode)
     {
-        (this.item, this.listener, this.mode) = (item, listener, mode);
+        this.item = item;
+        this.listener = listener;
+        this.mode = mode;
         var inventory = gameController.inventoryController;
         bool isOffer = mode == QuickItemPickMode.GuildsVcTraderTab;
         var unmet = GetUnmetRequirement(gameController, item, mode);

@@ -78,36 +78,33 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     public void OnTabChanged(int index)
     {
-        gameController.analyticsController.Track($"InventoryTab{(index == EquipmentTab ? 0 : Pockets[index - 1].Tracked)}Pressed");
-        gameController.sfxController.PlayClick();
-        (tabIdx, itemList.Offset) = (index, 0);
+        Click($"InventoryTab{(index == EquipmentTab ? 0 : Pockets[index - 1].Tracked)}Pressed");
+        tabIdx = index;
+        itemList.Offset = 0;
         SetMultiSelectMode(false);
     }
 
     public void OnAccountButtonPressed()
     {
-        gameController.sfxController.PlayClick();
+        Click();
         gameController.navigationController.Replace<AccountVC>(account => account.Setup(AccountVC.AppearanceTab));
     }
 
     public void OnDetailPressed(GeneralItemCell cell)
     {
-        gameController.analyticsController.Track("InventoryDetailsPressed");
-        gameController.sfxController.PlayClick();
+        Click("InventoryDetailsPressed");
         ItemDetailsVC.Present(gameController, cell.item, sortedItemsInCategory);
     }
 
     public void OnMultiSelectButtonPressed()
     {
-        gameController.sfxController.PlayClick();
-        gameController.analyticsController.Track("InventoryMultiSelectTogglePressed");
+        Click("InventoryMultiSelectTogglePressed");
         SetMultiSelectMode(!multiSelectMode);
     }
 
     public void OnMultiSelectPressed(GeneralItemCell cell)
     {
-        gameController.sfxController.PlayClick();
-        gameController.analyticsController.Track("TraderItemMultiSelectedPressed");
+        Click("TraderItemMultiSelectedPressed");
         if (!selected.Remove(cell.item))
             selected.Add(cell.item);
         cell.multiSelected = selected.Contains(cell.item);
@@ -117,8 +114,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
 
     public void OnMultiSelectActionButtonPressed()
     {
-        gameController.sfxController.PlayClick();
-        gameController.analyticsController.Track("InventoryMultiSelectedActionPressed");
+        Click("InventoryMultiSelectedActionPressed");
         if (Inventory.IsLastWeaponAmong(selected))
         {
             GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/PurgeErrorLastWeapon"), gameController);
@@ -189,7 +185,8 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     private void RefreshSelection()
     {
         multiSelectButton.Look = Theme.Look(multiSelectMode ? "tabGold" : "stepperButton");
-        (actionButton.Active, actionButton.Enabled) = (multiSelectMode, selected.Count > 0);
+        actionButton.Active = multiSelectMode;
+        actionButton.Enabled = selected.Count > 0;
         actionLabel.Text = Texts.Get("General/Discard");
         selectedLabel.Text = $"{NumUtil.Format(SelectedAmount)} {Texts.Get("General/Selected").ToLowerInvariant()}";
     }

@@ -5,7 +5,7 @@ public partial class ItemDetailsVC
 {
     public void OnEquipButtonPressed()
     {
-        ClickAndTrack("ItemDetailsEquipPressed");
+        Click("ItemDetailsEquipPressed");
         if (InventoryController.IsWeapon(item.itemType))
             Inventory.EquipWeapon(item, InventoryController.UsesOffhandByDefault(item.itemType));
         else
@@ -15,14 +15,14 @@ public partial class ItemDetailsVC
 
     public void OnUnequipButtonPressed()
     {
-        ClickAndTrack("ItemDetailsUnequipPressed");
+        Click("ItemDetailsUnequipPressed");
         Inventory.Unequip(item);
         SaveAndClose();
     }
 
     public void OnUseButtonPressed()
     {
-        ClickAndTrack("ItemDetailsUsePressed");
+        Click("ItemDetailsUsePressed");
         if (item.id == ItemId.Shell)
             AskHowManyShells();
         else if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None)
@@ -54,7 +54,7 @@ public partial class ItemDetailsVC
 
     public void OnPurgeButtonPressed()
     {
-        ClickAndTrack("ItemDetailsPurgePressed");
+        Click("ItemDetailsPurgePressed");
         string title = Texts.Get("Inventory/PurgeDialogTitle");
         if (Inventory.IsLastWeaponAmong([item]))
             GeneralDialogVC.Tell(gameController, Texts.Get("General/Oops"), Texts.Get("Inventory/PurgeErrorLastWeapon"), item.iconResPath);
@@ -137,12 +137,6 @@ public partial class ItemDetailsVC
                 hideValue: mode == SliderDialogMode.Shells
             )
         );
-    }
-
-    private void ClickAndTrack(string analyticsEvent)
-    {
-        gameController.analyticsController.Track(analyticsEvent);
-        gameController.sfxController.PlayClick();
     }
 
     private void SaveAndClose()

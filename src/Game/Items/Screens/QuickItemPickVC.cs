@@ -61,8 +61,7 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
         if (IsForUseInFight)
             return;
 
-        gameController.analyticsController.Track("QuickItemPickDetailsPressed");
-        gameController.sfxController.PlayClick();
+        Click("QuickItemPickDetailsPressed");
         ItemDetailsVC.Present(gameController, cell.item);
     }
 

@@ -37,8 +37,13 @@ public class Currency : ICheckedRow
 
     public Currency(Currency template, GameController gameController)
     {
-        (id, initialValue, icon, maxBalance) = (template.id, template.initialValue, template.icon, template.maxBalance);
-        (dynamicMaxBalance, regenDuration, regenAmount) = (template.dynamicMaxBalance, template.regenDuration, template.regenAmount);
+        id = template.id;
+        initialValue = template.initialValue;
+        icon = template.icon;
+        maxBalance = template.maxBalance;
+        dynamicMaxBalance = template.dynamicMaxBalance;
+        regenDuration = template.regenDuration;
+        regenAmount = template.regenAmount;
         this.gameController = gameController;
         balance = new SafeInt(initialValue);
         RestartRegen();

@@ -55,7 +55,8 @@ public partial class WalletController
         bool hasMultiplierChanged = Math.Abs(multiplier - previous) > 1e-6f * Math.Max(multiplier, previous);
         if (hasMultiplierChanged && before > 0)
             currency.balance = new SafeInt(Math.Min(cap, GetBalanceScaledTo(cap, currency)));
-        (currency.maxBalance, previous) = (cap, multiplier);
+        currency.maxBalance = cap;
+        previous = multiplier;
         return cap != before;
     }
 

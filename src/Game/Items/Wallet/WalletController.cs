@@ -20,7 +20,8 @@ public partial class WalletController : Controller
         {
             if (record == null || GetCurrency(record.id) is not { } currency)
                 continue;
-            (currency.balance, currency.regenStartTime) = (new SafeInt(Math.Max(0, record.balance)), record.regenStartTime);
+            currency.balance = new SafeInt(Math.Max(0, record.balance));
+            currency.regenStartTime = record.regenStartTime;
             if (currency.dynamicMaxBalance)
                 currency.maxBalance = Math.Max(1, record.maxBalance);
         }
