@@ -3,20 +3,24 @@ using Vornhollow.Game.Tests;
 
 namespace Vornhollow.Bench;
 
-/// <summary>A forge and a bag of 2,000 things: the frame of a press, without its drawing.</summary>
+/// <summary>A forge and a bag of 2,000 things: from a press to the finished picture that shows what came of it.</summary>
 sealed class CraftBench : IMeasurement
 {
     private const int Things = 2000,
         Pieces = 200,
         Ore = 4000,
         Rounds = 9;
+    private const float FrameSeconds = 1 / 60f;
 
     private TestGame game = null!;
+    private Window window = null!;
 
     public void Measure(Window window, Report report)
     {
+        this.window = window;
         using (game = new TestGame(window: window))
         {
+            game.SkipTutorials();
             foreach (var tab in Enum.GetValues<CraftVCMode>())
                 Compare(report, $"opening the tab {tab}", forge => () => forge.tabs.Select((int)tab));
             Compare(report, $"taking {Pieces} pieces apart", forge => Confirm(forge.OnDeconstructAllButtonPressed));
@@ -51,11 +55,20 @@ sealed class CraftBench : IMeasurement
         bag.Add(ItemId.Tier1WeaponIngredient0, Ore / divisor);
 
         var press = prepare(game.VisitStation(BuildingId.WeaponCraftStation, level: 5));
+        Play();
         long start = Stopwatch.GetTimestamp();
         press();
-        game.Scene.Step();
+        Play();
         double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         game.gameController.navigationController.PopAllViewController();
         return taken;
+    }
+
+    private void Play()
+    {
+        window.NextFrame();
+        game.Loop.Advance(FrameSeconds);
+        game.Loop.Draw(window.Picture, FrameSeconds);
+        window.Finish();
     }
 }
