@@ -21,6 +21,7 @@ sealed class CraftBench : IMeasurement
         using (game = new TestGame(window: window))
         {
             game.SkipTutorials();
+            Compare(report, "opening the forge", Reopen);
             foreach (var tab in Enum.GetValues<CraftVCMode>())
                 Compare(report, $"opening the tab {tab}", forge => () => forge.tabs.Select((int)tab));
             Compare(report, $"taking {Pieces} pieces apart", forge => Confirm(forge.OnDeconstructAllButtonPressed));
@@ -33,6 +34,13 @@ sealed class CraftBench : IMeasurement
     {
         double little = Median(prepare, divisor: 100);
         report.Row(what, Median(prepare, divisor: 1), "a hundredth of the bag", little);
+    }
+
+    private Action Reopen(CraftVC forge)
+    {
+        var screens = game.gameController.navigationController;
+        screens.PopAllViewController();
+        return () => screens.Present<CraftVC>(again => again.Setup(forge.poi));
     }
 
     private Action Confirm(Action ask)

@@ -2,15 +2,17 @@ using Vornhollow.Game;
 
 namespace Vornhollow.Bench;
 
-// How he makes the potions that the story asks for: a settlement, its villagers, a tent, and what goes into the pot.
+// How he makes the potions that the story asks for: a settlement, its villagers, a lab for the bottles, a tent, and what goes into the pot.
 sealed partial class Newcomer
 {
     private const int SecondsForATripHome = 60,
         MetresOfADetour = 120,
-        SecondsOfGatheringALevel = 20 * 60;
+        SecondsOfGatheringALevel = 20 * 60,
+        SecondsBetweenLooksAtTheShelf = 30 * 60;
 
     private readonly HashSet<ItemId> soughtForBrewing = [];
     private readonly HashSet<int> askedTraders = [];
+    private double nextLookAtTheShelf;
 
     public int Crafted => Hub.statsController.GetStatAmountInt(StatType.ItemsCrafted);
 
@@ -35,19 +37,13 @@ sealed partial class Newcomer
     private POI? Brew(CraftTemplate recipe, int missing)
     {
         soughtForBrewing.Clear();
+        LookAtTheGuildsShelf();
 
-        int level = recipe.buildingUnlockLevel,
-            villagers = Settlement.GetTownHallPopulationRequirement(level);
+        int villagers = Settlement.GetTownHallPopulationRequirement(recipe.buildingUnlockLevel);
         if (Settlement.GetMaxSettlementPopulation() < villagers)
             Raise(BuildingId.House, level: 1);
-        Raise(BuildingId.TownHall, level);
-        bool hasTent = Raise(BuildingId.PotionsCraftStation, level);
-        soughtForBrewing.UnionWith(((ItemId[])[recipe.ingredientId0, recipe.ingredientId1]).Where(id => Bag.GetAmount(id) < missing));
-        if (hasTent && recipe.GetCraftableAmount(Bag) > 0)
-        {
-            Hub.craftController.Craft(PoiType.PotionTent, recipe, level, missing);
-            Seconds += SecondsForATripHome;
-        }
+        Raise(BuildingId.TownHall, recipe.buildingUnlockLevel);
+        Make(recipe, BuildingId.PotionsCraftStation, missing);
 
         // One creature is always in reach of the next, so he gets nowhere unless he walks past them for a while.
         bool isGathering = Seconds - LevelTimes[^1] < SecondsOfGatheringALevel;
@@ -63,9 +59,59 @@ sealed partial class Newcomer
                     PoiType.MiningResource => soughtForBrewing.Overlaps(InventoryController.GetAllMiningResourceItemIds()),
                     PoiType.HuntingResource => soughtForBrewing.Overlaps(InventoryController.GetAllHuntingResourceItemIds()),
                     PoiType.NaturalResource => soughtForBrewing.Overlaps(InventoryController.GetAllNaturalResourceItemIds()),
+                    PoiType.WaterResource => soughtForBrewing.Contains(ItemId.EmptyPotionIngredient0),
                     _ => false,
                 }
         );
+    }
+
+    /// <summary>Makes as many as he can at home, bottles too, and notes what is missing for the rest.</summary>
+    private void Make(CraftTemplate recipe, BuildingId workplace, int amount)
+    {
+        bool hasWorkplace = Raise(workplace, recipe.buildingUnlockLevel);
+        Provide(recipe.ingredientId0, recipe.ingredientAmount0 * amount);
+        Provide(recipe.ingredientId1, recipe.ingredientAmount1 * amount);
+        if (!hasWorkplace || recipe.GetCraftableAmount(Bag) == 0)
+            return;
+        var station = Settlement.GetBuildingConfig((int)workplace)!.poiType;
+        Hub.craftController.Craft(station, recipe, recipe.buildingUnlockLevel, amount);
+        Seconds += SecondsForATripHome;
+    }
+
+    private void Provide(ItemId ingredient, int amount)
+    {
+        int missing = amount - Bag.GetAmount(ingredient);
+        if (missing > 0 && Hub.guildController.GetOffers().Find(offer => offer.id == ingredient) is { } offer)
+        {
+            game.Await(Hub.guildController.Buy(offer, Math.Min(missing, offer.amount.GetValue())));
+            Seconds += 2 * Reading;
+            missing = amount - Bag.GetAmount(ingredient);
+        }
+        if (missing <= 0)
+            return;
+        if (Hub.craftController.tinkeringTemplates.Find(recipe => recipe.craftableItemId == ingredient) is { } recipe)
+            Make(recipe, BuildingId.ItemCraftStation, missing);
+        else
+            soughtForBrewing.Add(ingredient);
+    }
+
+    /// <summary>Any that is open to him. Its trader deals with him only from the next day on.</summary>
+    private void JoinAGuild()
+    {
+        var guilds = game.Await(Hub.guildController.ReadGuilds())!;
+        game.Await(Hub.guildController.Join(guilds.Find(guild => guild.locked == 0 && guild.members < guild.membersCap)!, ""));
+        game.PassDays(1);
+    }
+
+    private void LookAtTheGuildsShelf()
+    {
+        if (!Hub.guildController.IsGuildShopUnlocked() || Seconds < nextLookAtTheShelf)
+            return;
+        bool hasSeen = false;
+        Hub.azureController.ReloadTrade((_, _) => hasSeen = true);
+        game.Scene.StepUntil(() => hasSeen);
+        Seconds += Reading;
+        nextLookAtTheShelf = Seconds + SecondsBetweenLooksAtTheShelf;
     }
 
     /// <summary>One step towards a building of this level, or a note of what it lacks. True once it stands.</summary>
@@ -91,5 +137,6 @@ sealed partial class Newcomer
     }
 
     private static bool IsForBrewing(Item item) =>
-        item.itemType is ItemType.BuildingIngredient or ItemType.PotionIngredient || item.id == ItemId.EmptyPotionIngredient1;
+        item.itemType is ItemType.BuildingIngredient or ItemType.PotionIngredient or ItemType.EmptyPotion
+        || item.id is ItemId.EmptyPotionIngredient0 or ItemId.EmptyPotionIngredient1;
 }

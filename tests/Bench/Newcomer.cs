@@ -17,7 +17,8 @@ sealed partial class Newcomer(TestGame game)
         Thinking = 1,
         Waver = .2;
 
-    private const int MostSideQuests = 3,
+    private const int LevelToJoinAGuild = 10,
+        MostSideQuests = 3,
         Nearby = 400,
         SecondsToGetOverADefeat = 600;
 
@@ -58,6 +59,9 @@ sealed partial class Newcomer(TestGame game)
             Fight();
         ReadAll();
         HandInSideQuests();
+
+        if (Level >= LevelToJoinAGuild && !Hub.guildController.IsInGuild)
+            JoinAGuild();
 
         Spend(0);
         while (LevelTimes.Count < Level)

@@ -11,6 +11,10 @@ sealed class PaceBench : IMeasurement
         LastLevel = 50,
         MostHours = 40;
 
+    /// <summary>The story's place and level at which it asks for twenty large potions.</summary>
+    private const int PotionStep = 17,
+        PotionLevel = 35;
+
     private static readonly int[] milestones = [10, 20, 35, 49];
 
     private readonly BuiltInWorld world = new(seed: 7);
@@ -58,7 +62,12 @@ sealed class PaceBench : IMeasurement
         report.Row("Longest level below 20", $"{minutes.Take(19).Max():0} min", "at most 30");
         report.Row("Longest level below 50", $"{minutes.Take(49).Max():0} min", "at most 60");
         report.Row("Fights lost", $"{100.0 * player.Lost / player.Fights:0} %", "under 20");
-        report.Row("Potions brewed for the story", $"{player.Crafted}", "of 20; he buys the rest");
+        double potionsAsked = Math.Max(player.StepTimes[PotionStep - 1], player.LevelTimes[PotionLevel - 1]);
+        report.Row(
+            "Twenty large potions for the story",
+            $"{(player.StepTimes[PotionStep] - potionsAsked) / 60:0} min",
+            "about an hour; brewed, bottles and all"
+        );
         report.Note($"Minutes of each level: {string.Join(' ', minutes.Select(length => $"{length:0}"))}");
         report.Note($"Hour of each story step: {string.Join(' ', player.StepTimes.Select(seconds => $"{seconds / Hour:0.0}"))}");
 

@@ -63,6 +63,11 @@ public class InventedPeopleTests
             world.Now += Hour / 2;
             var shelf = player.Read("GetGuildTradeData").guildTrade!.items!;
             Assert.That(shelf.Count(offer => offer.sellerId != player.Id), Is.InRange(4, 10));
+            Assert.That(
+                shelf.Single(offer => offer.id == (int)ItemId.EmptyPotionIngredient0).amount,
+                Is.EqualTo(100),
+                "sand is always there"
+            );
             if (halfHours is 1 or 48)
                 Assert.That(shelf.Exists(offer => offer.sellerId == player.Id), Is.EqualTo(halfHours == 1));
             offers.UnionWith(shelf.Select(offer => offer.uuid));

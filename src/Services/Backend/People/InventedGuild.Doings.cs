@@ -50,14 +50,17 @@ internal sealed partial class InventedGuild
 
     private void RenewShelf(Guild guild, long time)
     {
+        guild.shelf.RemoveAll(offer => IsOwn(offer) && Supply.IsOne(offer.Item));
         var draws = new Draws(Id, "shelf", time / ShelfRenewal);
-        int wanted = draws.Between(4, 10);
+        int wanted = draws.Between(4, 10) - Supply.All.Count;
         var own = guild.shelf.FindAll(IsOwn);
         int kept = Math.Max(0, Math.Min(own.Count, wanted) - 2);
         foreach (var old in own[..^kept])
             guild.shelf.Remove(old);
         for (int i = kept; i < wanted; i++)
             guild.shelf.Add(new(Loot.Of(draws.Pick(People), new Draws(Id, $"offer {i}", time)), time));
+        foreach (var supply in Supply.All)
+            guild.shelf.Add(new(supply.OfferedBy(draws.Pick(People), new Draws(Id, $"{supply.id}", time)), time));
     }
 
     private IEnumerable<GuildPortal> PortalsBetween(long from, long to)

@@ -53,21 +53,18 @@ public class CraftScreenTests
     }
 
     [Test]
-    public void TheStorysTwentyLargePotionsAreBrewedFromBarkAndCorkAndOthersIntoTinkeredBottles()
+    public void TheStorysTwentyLargePotionsAreBrewedFromBarkAndTinkeredBottles()
     {
         var quests = Hub.questController;
         var step = quests.CreateOffer(quests.GetMainQuestConfig(170)!);
         quests.Accept(step, new POI());
         Bag.rewardedInventoryCapacity = 100;
         Bag.Add(ItemId.EmptyPotionIngredient0, 104);
-        Bag.Add(ItemId.EmptyPotionIngredient1, 40);
-        Bag.Add(ItemId.LargeManaPotionIngredient, 25);
+        Bag.Add(ItemId.EmptyPotionIngredient1, 30);
         Bag.Add(ItemId.LargePotionIngredient, 25);
 
         MakeAll(BuildingId.ItemCraftStation, ItemId.LargeEmptyPotion);
         MakeAll(BuildingId.PotionsCraftStation, ItemId.LargePotion);
-        MakeAll(BuildingId.PotionsCraftStation, ItemId.LargeManaPotion);
-        Assert.That(Bag.GetAmount(ItemId.LargeManaPotion), Is.EqualTo(20));
         Assert.That(
             (step.currentAmount.GetValue(), step.targetAmount, Bag.GetAmount(ItemId.LargePotionIngredient)),
             Is.EqualTo((20, 20, 5))

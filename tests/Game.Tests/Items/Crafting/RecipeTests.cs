@@ -48,6 +48,7 @@ public class RecipeTests
     [TestCase(ItemId.Torches, ExpectedResult = "1: 1 of 7150, 1 of 7151")]
     [TestCase(ItemId.GuildPortal, ExpectedResult = "1: 9 of 7020, 1 of 7021")]
     [TestCase(ItemId.ExtraLargeEmptyPotion, ExpectedResult = "4: 7 of 7000, 1 of 7001")]
+    [TestCase(ItemId.LargePotion, ExpectedResult = "3: 1 of 302, 1 of 202")]
     [TestCase(ItemId.CurePotion, ExpectedResult = "1: 1 of 304, 1 of 204")]
     [TestCase(ItemId.LargeXpPotion, ExpectedResult = "3: 1 of 315, 1 of 202")]
     [TestCase(ItemId.ExtraLargeSeaFood, ExpectedResult = "4: 1 of 608, 1 of 708")]
