@@ -14,7 +14,9 @@ sealed class GameWindow : IDisposable
 
     private GameWindow(Window window, Hosting hosting, QuitSignals signals)
     {
-        (Window, Hosting, this.signals) = (window, hosting, signals);
+        Window = window;
+        Hosting = hosting;
+        this.signals = signals;
         scene = new Scene(hosting.ComposeScene);
         content = hosting.Host.IsDeveloper ? new ContentWatcher() : null;
         loop = new GameLoop(hosting.Host, scene);

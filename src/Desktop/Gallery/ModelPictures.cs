@@ -18,7 +18,8 @@ sealed class ModelPictures : IDisposable
 
     public ModelPictures(Window window, string folder)
     {
-        (this.window, this.folder) = (window, folder);
+        this.window = window;
+        this.folder = folder;
         graphics = new Graphics(window, figures);
         sheets = new()
         {
@@ -151,7 +152,9 @@ sealed class ModelPictures : IDisposable
             foreach (var (row, moment) in moments.Index())
             foreach (var hero in heroes)
             {
-                (hero.Motion, hero.Time, hero.Turn) = (moment.Motion, moment.Time, moment.Turn);
+                hero.Motion = moment.Motion;
+                hero.Time = moment.Time;
+                hero.Turn = moment.Turn;
                 cards.Add(
                     graphics.Studio.Whole(hero, cards.Width, cards.Height),
                     row == 0 ? $"{hero.BattleSet}" : moment.Name,
@@ -173,7 +176,8 @@ sealed class ModelPictures : IDisposable
         // All are asked for before the first is waited for, so that every worker has something to model.
         foreach (var (i, (name, actor)) in cast.ToList().Index())
         {
-            (actor.Turn, actor.Time) = (Studio.Facing(26), .2f);
+            actor.Turn = Studio.Facing(26);
+            actor.Time = .2f;
             cards.Add(graphics.Studio.Whole(actor, cards.Width, cards.Height), name, tints[i * 2 % tints.Length]);
         }
         cards.Save(PathOf(sheet));
@@ -193,7 +197,8 @@ sealed class ModelPictures : IDisposable
         foreach (var clip in Enum.GetValues<Motion>())
             for (int i = 0; i < Moments; i++)
             {
-                (actor.Motion, actor.Time) = (clip, Motions.Length(clip) * i / (Moments - 1));
+                actor.Motion = clip;
+                actor.Time = Motions.Length(clip) * i / (Moments - 1);
                 cards.Add(
                     graphics.Studio.Whole(actor, cards.Width, cards.Height, new SKRect(-1.3f, -.5f, 1.3f, 2)),
                     $"{clip} {actor.Time:0.00}",

@@ -18,7 +18,9 @@ sealed partial class TitlePicture
 
         var opening = new SKRoundRect(SKRect.Inflate(area, -Rim, -Rim), 14);
         using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke };
-        (line.Color, line.StrokeWidth, line.MaskFilter) = (new SKColor(0x70140A04), 8, SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6));
+        line.Color = new SKColor(0x70140A04);
+        line.StrokeWidth = 8;
+        line.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6);
         canvas.DrawRoundRect(opening, line);
 
         SKColor[] shine = [new(0xFFFBE6A6), new(0xFFC9953F), new(0xFFF4D68A), new(0xFFB07A30), new(0xFFE2B560)];
@@ -28,7 +30,9 @@ sealed partial class TitlePicture
             Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Right, area.Bottom), shine, SKShaderTileMode.Clamp),
         };
         canvas.DrawRoundRectDifference(new SKRoundRect(area, 0), opening, brass);
-        (line.Color, line.StrokeWidth, line.MaskFilter) = (new SKColor(0xFF3A220F), 1.5f, null);
+        line.Color = new SKColor(0xFF3A220F);
+        line.StrokeWidth = 1.5f;
+        line.MaskFilter = null;
         canvas.DrawRoundRect(opening, line);
         canvas.DrawRect(SKRect.Inflate(area, -.75f, -.75f), line);
 

@@ -177,7 +177,8 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
 
     private SKImage Portrait(Actor actor, float aside, int height)
     {
-        (actor.Turn, actor.Time) = (Studio.Facing(aside), .2f);
+        actor.Turn = Studio.Facing(aside);
+        actor.Time = .2f;
         return Trim(graphics.Studio.Whole(actor, height * 2, height * 5 / 4, shadow: false));
     }
 

@@ -126,7 +126,8 @@ public sealed partial class SimulatedPhone : ILocationService
 
     private void Fix()
     {
-        (LastFix, waySinceFix) = (position, default);
+        LastFix = position;
+        waySinceFix = default;
         if (wantedAccuracy is { } accuracy)
             (HorizontalAccuracy, LastFixTime) = (accuracy, TimeProvider.System.GetUtcNow().ToUnixTimeSeconds());
     }

@@ -31,11 +31,17 @@ public partial class SettingsController : Controller
     {
         if (data != null)
         {
-            (sfxEnabled, musicEnabled) = (data.sfxEnabled, data.musicEnabled);
-            (notificationsEnabled, notificationsPermissionAsked) = (data.notEnabled, data.notPermissionAsked);
-            (poiTargetIconsDisabled, showRemovedChatMessage) = (data.poiTargetIconsDisabled, data.showRemovedChatMessage);
-            (fps30Enabled, fps60Enabled, aaDisabled) = (data.fps30Enabled, data.fps60Enabled, data.aaDisabled);
-            (shadowsDisabled, sensorsLowMode) = (data.shadowsDisabled, data.sensorsLowMode);
+            sfxEnabled = data.sfxEnabled;
+            musicEnabled = data.musicEnabled;
+            notificationsEnabled = data.notEnabled;
+            notificationsPermissionAsked = data.notPermissionAsked;
+            poiTargetIconsDisabled = data.poiTargetIconsDisabled;
+            showRemovedChatMessage = data.showRemovedChatMessage;
+            fps30Enabled = data.fps30Enabled;
+            fps60Enabled = data.fps60Enabled;
+            aaDisabled = data.aaDisabled;
+            shadowsDisabled = data.shadowsDisabled;
+            sensorsLowMode = data.sensorsLowMode;
         }
         gameController.sfxController.SetBgLoop(musicEnabled);
         UpdateFpsMode();

@@ -26,7 +26,8 @@ public class SfxController : Controller
     /// <param name="version">Such as "night", for tunes that have one.</param>
     public void StartBgLoop(string loop, string? version = null)
     {
-        (currentBgLoop, currentVersion) = (loop, version);
+        currentBgLoop = loop;
+        currentVersion = version;
         Sounds.PlayMusic(bgLoopEnabled ? loop : null, version);
     }
 

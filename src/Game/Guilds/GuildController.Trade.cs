@@ -120,7 +120,10 @@ public partial class GuildController
     {
         piece.rarity = offer.rarity;
         piece.crafted = offer.crafted;
-        (piece.color0, piece.color1, piece.color2, piece.decalId) = (offer.color0, offer.color1, offer.color2, offer.decalId);
+        piece.color0 = offer.color0;
+        piece.color1 = offer.color1;
+        piece.color2 = offer.color2;
+        piece.decalId = offer.decalId;
         if (offer.rarity > ItemRarity.Common)
             piece.perks = offer.perks;
     }

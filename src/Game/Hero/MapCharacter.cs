@@ -52,7 +52,8 @@ public static class MapCharacter
         var root = new MapCharacterRoot(look, gear, battleMode);
         var figures = gameController.host.Figures;
         var actor = isVisitor ? figures.Visitor(root.Shape, root.Colours, detail) : figures.Person(root.Shape, root.Colours, detail);
-        (actor.CapeEmblem, actor.ShieldEmblem) = (root.CapeDecal, root.ShieldDecal);
+        actor.CapeEmblem = root.CapeDecal;
+        actor.ShieldEmblem = root.ShieldDecal;
         return actor;
     }
 }

@@ -21,7 +21,8 @@ public sealed class Understudy
         {
             if (Actor != null)
                 (next.Motion, next.Time, next.Place, next.Turn) = (Actor.Motion, Actor.Time, Actor.Place, Actor.Turn);
-            (Actor, next) = (next, null);
+            Actor = next;
+            next = null;
         }
         Actor?.Update(seconds);
     }

@@ -30,7 +30,8 @@ public partial class AzureController : Controller
             if (ChannelNamed(saved.channelId) is not { } channel)
                 continue;
             var info = ReadInfoOf(channel);
-            (info.lastReceivedMessageTS, info.lastReadMessageTS) = (saved.lastReceivedMessageTS, saved.lastReadMessageTS);
+            info.lastReceivedMessageTS = saved.lastReceivedMessageTS;
+            info.lastReadMessageTS = saved.lastReadMessageTS;
         }
         mutedPlayerIds = [.. data.mutedPlayerIds ?? []];
     }

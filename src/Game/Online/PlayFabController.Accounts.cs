@@ -82,7 +82,8 @@ public partial class PlayFabController
             {
                 if (FirstOf(profile.ContactEmails) is not { } first)
                     return;
-                (gameController.emailLinked, gameController.linkedEmail) = (true, first);
+                gameController.emailLinked = true;
+                gameController.linkedEmail = first;
                 found();
             },
             failed: _ => { }
@@ -168,7 +169,9 @@ public partial class PlayFabController
 
     private void SetUid(LoginResult login)
     {
-        (uid, entityUid, sessionTicket) = (login.PlayerId, login.EntityId, login.SessionTicket);
+        uid = login.PlayerId;
+        entityUid = login.EntityId;
+        sessionTicket = login.SessionTicket;
         if (Store.GetText(UserIdKey) != uid)
         {
             Store.Set(UserIdKey, uid);

@@ -46,7 +46,9 @@ public partial class ShareScreenshotVC : ViewController
     public void Setup(bool bonusWasAlreadyEarnedForThisBattle, EnemyConfig? enemyConfig, POI? poi, ShareScreenshotMode shareMode)
     {
         this.bonusWasAlreadyEarnedForThisBattle = bonusWasAlreadyEarnedForThisBattle;
-        (this.enemyConfig, this.poi, this.shareMode) = (enemyConfig, poi, shareMode);
+        this.enemyConfig = enemyConfig;
+        this.poi = poi;
+        this.shareMode = shareMode;
         bonusEarned = false;
     }
 
@@ -115,7 +117,8 @@ public partial class ShareScreenshotVC : ViewController
     {
         rewardsNode.Active = CanEarnBonus;
         rewardLabel.Text = Texts.Get("General/Reward") + ":";
-        (xpIcon.Active, gemIcon.Active) = (IsBattle, !IsBattle);
+        xpIcon.Active = IsBattle;
+        gemIcon.Active = !IsBattle;
         rewardLabelAmount.Text = IsBattle ? "+25%" : $"+{Gems}";
         maxRewardsReachedLabel.Active = !rewardsNode.Active;
         maxRewardsReachedLabel.Text = Texts.Get(

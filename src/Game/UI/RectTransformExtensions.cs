@@ -30,7 +30,8 @@ public static class RectTransformExtensions
     public static float FitNarrowWindow(this Widget rt, Vector2 window)
     {
         float scale = window.X > 0 ? Math.Min(1, window.X / UprightWidth) : 1;
-        (rt.LocalScale, rt.SizeDelta) = (new Vector2(scale), window / scale - window);
+        rt.LocalScale = new Vector2(scale);
+        rt.SizeDelta = window / scale - window;
         return scale;
     }
 }

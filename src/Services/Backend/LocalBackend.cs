@@ -122,7 +122,8 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
 
         var working = lastWork.ContinueWith(_ => Work(), TaskScheduler.Default);
         var answering = Travel(lastAnswer, working);
-        (lastWork, lastAnswer) = (working, answering);
+        lastWork = working;
+        lastAnswer = answering;
         return answering;
 
         async Task<T> InTheNextFrame()

@@ -135,7 +135,8 @@ sealed partial class BidiParagraph
             if ((i < kinds.Length ? Strong(kinds[i]) : sequence.After) is not { } after)
                 continue;
             kinds.AsSpan(from..i).Fill(before == after ? after : DirectionOf(sequence.Level));
-            (before, from) = (after, i + 1);
+            before = after;
+            from = i + 1;
         }
     }
 

@@ -158,7 +158,8 @@ sealed partial class BidiParagraph
                 isolatesTooDeep--;
             else if (isolates > 0)
             {
-                (embeddingsTooDeep, isolates) = (0, isolates - 1);
+                embeddingsTooDeep = 0;
+                isolates--;
                 while (!open.Pop().IsIsolate) { }
             }
         }

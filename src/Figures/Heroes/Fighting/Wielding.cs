@@ -71,7 +71,8 @@ static class Wielding
         var shared = firstPalm;
         for (int i = 0; i < 3; i++)
             shared = first.Limit(second.Limit(shared + apart) - apart);
-        (firstPalm, secondPalm) = (Vector3.Lerp(shared, firstPalm, letGo), Vector3.Lerp(shared + apart, secondPalm, letGo));
+        firstPalm = Vector3.Lerp(shared, firstPalm, letGo);
+        secondPalm = Vector3.Lerp(shared + apart, secondPalm, letGo);
     }
 
     private static void Place(FigureMesh shape, Socket hand, Vector3 palm, Quaternion turn, Pose pose)
@@ -92,9 +93,11 @@ static class Wielding
 
         public Arm(FigureMesh shape, Joint joint, Socket palm)
         {
-            (this.joint, Shoulder) = (joint, shape.Rest[(int)joint]);
+            this.joint = joint;
+            Shoulder = shape.Rest[(int)joint];
             var elbow = shape.Rest[(int)Forearm];
-            (upper, lower) = (elbow - Shoulder, shape.Sockets[palm].Frame.Translation - elbow);
+            upper = elbow - Shoulder;
+            lower = shape.Sockets[palm].Frame.Translation - elbow;
         }
 
         public Vector3 Shoulder { get; }

@@ -49,8 +49,11 @@ public partial class GameController
     public void LoadSaveGame(GameControllerSaveData? data)
     {
         data ??= new();
-        (gameStateVersion, lastSaveDate, linkedEmail) = (data.gameStateVersion, data.lastSaveDate ?? "", data.linkedEmail ?? "");
-        (discordInviteShown, unitSystemOverride) = (data.discordInviteShown, data.unitSystemOverride);
+        gameStateVersion = data.gameStateVersion;
+        lastSaveDate = data.lastSaveDate ?? "";
+        linkedEmail = data.linkedEmail ?? "";
+        discordInviteShown = data.discordInviteShown;
+        unitSystemOverride = data.unitSystemOverride;
     }
 
     /// <summary>Leads to the newer version, where there is a page for it.</summary>

@@ -53,7 +53,8 @@ public partial class LoadingScreenVC : GameWidget
 
         gameController.adController.StartConsentFlow(() =>
         {
-            (isWaitingForPlayer, progressNode.Active) = (false, true);
+            isWaitingForPlayer = false;
+            progressNode.Active = true;
             Show(0, "Loading/StatusConnecting");
             LogIn();
         });

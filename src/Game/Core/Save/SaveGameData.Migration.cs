@@ -60,7 +60,8 @@ public partial class SaveGameData
                 (achievementsController ??= new()).addFriendMigrationNeeded = true;
                 break;
             case 61 when walkChallengesController is { } walks:
-                (walks.currentDay, walks.challenges) = ("", []);
+                walks.currentDay = "";
+                walks.challenges = [];
                 break;
         }
     }
@@ -114,7 +115,13 @@ public partial class SaveGameData
         if (characterController is not { } hero)
             return;
         hero.wasCharacterSetup = false;
-        (hero.skin, hero.eyes, hero.lips, hero.head, hero.beard, hero.hairStyle, hero.hairColor) = (2, 1, 6, 1, -1, 2, 2);
+        hero.skin = 2;
+        hero.eyes = 1;
+        hero.lips = 6;
+        hero.head = 1;
+        hero.beard = -1;
+        hero.hairStyle = 2;
+        hero.hairColor = 2;
     }
 
     private void TradeBoostersForAbilities(int? level)

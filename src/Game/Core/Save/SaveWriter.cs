@@ -91,7 +91,8 @@ public sealed class SaveWriter : Controller
     private Task<string?> Begin()
     {
         bool saves = isSaveWanted && gameController.CanSave;
-        (isSaveWanted, isFlushWanted) = (isSaveWanted && !saves, false);
+        isSaveWanted = isSaveWanted && !saves;
+        isFlushWanted = false;
         return Write(gameController.host.Store, saves ? gameController.GatherSaveGame : null);
     }
 

@@ -11,7 +11,8 @@ public class AccountCell : GameWidget
     {
         var cell = ScreenLoader.Load<AccountCell>();
         ResourcesUtil.LoadSpriteAsync(stat.Icon, cell.defaultIcon);
-        (cell.defaultTitle.Text, cell.defaultAmount.Text) = (stat.Title, stat.Amount);
+        cell.defaultTitle.Text = stat.Title;
+        cell.defaultAmount.Text = stat.Amount;
         foreach (var bonus in stat.Bonuses)
             cell.Add(AccountBonusCell.For(bonus));
         return cell;
@@ -27,7 +28,8 @@ public class AccountBonusCell : Widget
     public static AccountBonusCell For(AccountBonus bonus)
     {
         var cell = ScreenLoader.Load<AccountBonusCell>();
-        (cell.titleLabel.Text, cell.amountLabel.Text) = (bonus.Title, bonus.Amount);
+        cell.titleLabel.Text = bonus.Title;
+        cell.amountLabel.Text = bonus.Amount;
         cell.titleLabel.Color = cell.amountLabel.Color = Theme.Color(bonus.IsFromRace ? "sapphireDark" : "emeraldDark");
         return cell;
     }

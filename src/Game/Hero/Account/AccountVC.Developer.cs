@@ -23,7 +23,8 @@ public partial class AccountVC
     {
         if (cheatRightPressed)
             COverlay.Open(gameController);
-        (cheatLeftPressed, cheatRightPressed) = (gameController.cheatMode, false);
+        cheatLeftPressed = gameController.cheatMode;
+        cheatRightPressed = false;
     }
 
     private void OnCheatButton2Pressed() => cheatRightPressed = cheatLeftPressed;

@@ -58,7 +58,8 @@ public partial class AccountVC
 
     private void CheckName(string name)
     {
-        (nameBeingChecked, nameChecked) = (name, false);
+        nameBeingChecked = name;
+        nameChecked = false;
         RefreshName();
         gameController.playfabController.UpdatePlayerName(name, (success, error) => OnNameAnswered(name, success, error));
     }
@@ -66,7 +67,9 @@ public partial class AccountVC
     private void OnNameAnswered(string name, bool success, string error)
     {
         bool finishes = finishesWithAnswer;
-        (nameBeingChecked, nameChecked, finishesWithAnswer) = (null, success, false);
+        nameBeingChecked = null;
+        nameChecked = success;
+        finishesWithAnswer = false;
         if (success)
         {
             Character.playerName = name;

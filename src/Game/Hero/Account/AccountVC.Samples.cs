@@ -23,7 +23,8 @@ public partial class AccountVC
 
     private void DressSampleHero(CharacterRace race, ArmorType armour, ItemType weapon)
     {
-        (Character.look, Character.playerName) = (CharacterLook.Preset(race, male: true), "Borin Ashbeard");
+        Character.look = CharacterLook.Preset(race, male: true);
+        Character.playerName = "Borin Ashbeard";
         gameController.progressController.AddExperience(190);
         gameController.inventoryController.TryEquipArmorSet(armour, 6);
         gameController.inventoryController.TryEquipWeaponTier(weapon, 6);

@@ -36,7 +36,8 @@ public class EmailLoginVC() : EmailFormVC("EmailLogin")
     /// <summary>The spinner stays until the game starts anew with that account's save.</summary>
     private void OnLoggedIn(string email)
     {
-        (gameController.emailLinked, gameController.linkedEmail) = (true, email);
+        gameController.emailLinked = true;
+        gameController.linkedEmail = email;
         gameController.navigationController.Find<LoginScreenVC>()?.OnNewAccountCreated(success: true, "", banned: false);
         gameController.navigationController.PopAllViewController();
         gameController.hudVC.simpleLoadingScreenVc.Show();

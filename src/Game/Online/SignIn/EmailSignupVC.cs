@@ -43,7 +43,8 @@ public class EmailSignupVC() : EmailFormVC("EmailSignup")
 
     private void OnLinked(string email)
     {
-        (gameController.emailLinked, gameController.linkedEmail) = (true, email);
+        gameController.emailLinked = true;
+        gameController.linkedEmail = email;
         Close();
         gameController.navigationController.Find<SettingsVC>()?.OnAccountLinkedToEmail();
     }

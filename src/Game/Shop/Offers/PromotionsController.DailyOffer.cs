@@ -118,7 +118,8 @@ public partial class PromotionsController
             return false;
 
         var piece = Inventory.Add(shown.id, 1)!;
-        (piece.rarity, piece.perks) = (shown.rarity, shown.perks);
+        piece.rarity = shown.rarity;
+        piece.perks = shown.perks;
         new BundleReward(gameController, Bundle.Of(offer.contents.Where(entry => !offer.IsPiece(entry)))).GrantAll();
         dailyOffer = dailyOffer with
         {

@@ -75,8 +75,10 @@ public class CreatureVideo : Cover
     {
         Dress(MapTheme.UpperworldSnow, "Snowy fir", "Ice crystals");
         var (bunny, yeti) = (Enter(EnemyId.SnowBunny), Enter(EnemyId.Yeti));
-        (bunny.Place, bunny.Turn) = (new Vector3(-1, 0, -1.4f), 80);
-        (yeti.Place, yeti.Turn) = (new Vector3(.7f, 0, 0), 230);
+        bunny.Place = new Vector3(-1, 0, -1.4f);
+        bunny.Turn = 80;
+        yeti.Place = new Vector3(.7f, 0, 0);
+        yeti.Turn = 230;
         Blow(.4f, yeti, Motion.Attack1, bunny, Motion.Block);
         Blow(1.6f, bunny, Motion.Attack1, yeti, Motion.Hit);
         Blow(2.7f, bunny, Motion.Attack2, yeti, Motion.Die);

@@ -33,7 +33,8 @@ public partial class COverlay
                 () =>
                 {
                     var quest = quests.GetMainQuestProgressOrCreate(step.id);
-                    (quest.currentAmount, quest.back) = (new SafeInt(step.targetAmount), true);
+                    quest.currentAmount = new SafeInt(step.targetAmount);
+                    quest.back = true;
                 }
             );
         var (promotions, screens) = (gameController.promotionsController, gameController.navigationController);

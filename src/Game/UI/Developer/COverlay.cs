@@ -98,7 +98,8 @@ public partial class COverlay : ViewController
 
     private void SwitchCharacterAppearance(CharacterRace race, bool male)
     {
-        (gameController.characterController.characterRace, gameController.characterController.male) = (race, male);
+        gameController.characterController.characterRace = race;
+        gameController.characterController.male = male;
         gameController.mapController.UpdatePlayerModel();
     }
 

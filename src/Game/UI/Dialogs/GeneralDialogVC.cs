@@ -33,10 +33,14 @@ public partial class GeneralDialogVC : ViewController
         GeneralPopupCloseEventHandler? e2 = null
     )
     {
-        (headerText.Text, descriptionText.Text, yesButtonText.Text, noButtonText.Text) = (title, description, yes, no ?? "");
+        headerText.Text = title;
+        descriptionText.Text = description;
+        yesButtonText.Text = yes;
+        noButtonText.Text = no ?? "";
         noButton.Active = no != null;
         closeButton.Active = showClose;
-        (generalPopupClosed, generalPopupClose) = (e, e2);
+        generalPopupClosed = e;
+        generalPopupClose = e2;
     }
 
     /// <summary>For a question whose answers both have consequences; otherwise see <see cref="Tell"/> and <see cref="Ask"/>.</summary>

@@ -58,10 +58,17 @@ public class RushDialogVC : ViewController
         AnalyticsCurrencyReason reason
     )
     {
-        (headerText.Text, descriptionText.Text, yesButtonText.Text, noButtonText.Text) = (title, description, yes, no);
-        (costLabelStatic.Text, costLabel.Text) = (Texts.Get("General/Cost") + ":", NumUtil.Format(cost));
+        headerText.Text = title;
+        descriptionText.Text = description;
+        yesButtonText.Text = yes;
+        noButtonText.Text = no;
+        costLabelStatic.Text = Texts.Get("General/Cost") + ":";
+        costLabel.Text = NumUtil.Format(cost);
         ResourcesUtil.LoadSpriteAsync(gameController.walletController.GetCurrencyTemplate(currencyId)?.icon, costIcon);
-        (this.cost, this.currencyId, this.reason, rushPopupClosed) = (cost, currencyId, reason, e);
+        this.cost = cost;
+        this.currencyId = currencyId;
+        this.reason = reason;
+        rushPopupClosed = e;
         gameController.analyticsController.Track("RushOpened");
     }
 

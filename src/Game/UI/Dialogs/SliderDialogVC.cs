@@ -53,14 +53,20 @@ public class SliderDialogVC : ViewController
         bool hideValue = false
     )
     {
-        (this.item, this.mode, defaultContinueText, sliderPopupClosed) = (item, mode, confirm, e);
-        (headerText.Text, descriptionText.Text, backButtonText.Text) = (title, description, back);
+        this.item = item;
+        this.mode = mode;
+        defaultContinueText = confirm;
+        sliderPopupClosed = e;
+        headerText.Text = title;
+        descriptionText.Text = description;
+        backButtonText.Text = back;
         itemFrame.Setup(item);
         priceNode.Active = !hideValue && mode is not (SliderDialogMode.Delete or SliderDialogMode.Crafting);
         resourcesNode.Active = mode == SliderDialogMode.Crafting;
         foreach (var (i, resource) in resources.Index())
             ResourcesUtil.LoadSpriteAsync(resource.Item.iconResPath, resourceIcons[i]);
-        (slider.Min, slider.Max) = (min, Math.Max(min, max));
+        slider.Min = min;
+        slider.Max = Math.Max(min, max);
         slider.Value = start;
         RefreshDisplay();
     }
@@ -95,7 +101,8 @@ public class SliderDialogVC : ViewController
 
     private void RefreshDisplay()
     {
-        (sliderText.Text, priceLabel.Text) = ($"{Amount}", NumUtil.Format(Price));
+        sliderText.Text = $"{Amount}";
+        priceLabel.Text = NumUtil.Format(Price);
         foreach (var (i, resource) in resources.Index())
             resourceLabels[i].Text = $"{Amount * resource.PerItem}";
         continueButton.Enabled = mode != SliderDialogMode.Buying || Inventory.HasRoomFor(item.weight * Amount);

@@ -32,10 +32,15 @@ public class TextFieldDialogVC : ViewController
         bool allowDelete = false
     )
     {
-        (headerText.Text, descriptionText.Text, continueButtonText.Text, backButtonText.Text) = (title, description, confirm, back);
-        (inputField.Placeholder, inputField.Limit) = (placeholder, characterLimit);
+        headerText.Text = title;
+        descriptionText.Text = description;
+        continueButtonText.Text = confirm;
+        backButtonText.Text = back;
+        inputField.Placeholder = placeholder;
+        inputField.Limit = characterLimit;
         deleteButton.Active = allowDelete;
-        (this.tooShortMessage, textFieldPopupClosed) = (tooShortMessage, e);
+        this.tooShortMessage = tooShortMessage;
+        textFieldPopupClosed = e;
         OnInputValueChanged(inputField.Text);
     }
 

@@ -81,7 +81,9 @@ public class Diorama : GameWidget
         if (gameController.host.Graphics == null)
             return;
         var actor = make(gameController.host.Figures);
-        (actor.Place, actor.Turn, actor.Size) = (at, Studio.Facing(aside), size);
+        actor.Place = at;
+        actor.Turn = Studio.Facing(aside);
+        actor.Size = size;
         actors.Add(actor);
     }
 

@@ -35,7 +35,8 @@ public partial class Hud
         var now = gameController.Scene.Clock.DeviceTime;
         if (quest == null || quest == followedQuest && (now - lastTargetPoiUpdate).Duration().TotalSeconds <= SecondsBetweenSearches)
             return;
-        (followedQuest, lastTargetPoiUpdate) = (quest, now);
+        followedQuest = quest;
+        lastTargetPoiUpdate = now;
         goalArrow.Show(quest);
     }
 

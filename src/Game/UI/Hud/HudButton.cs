@@ -120,7 +120,9 @@ public class HudButton : Button
         var tally = Rules.Tally?.Invoke();
         if ((seconds, tally, Texts.Language) == (shownSeconds, shownTally, shownLanguage))
             return;
-        (shownSeconds, shownTally, shownLanguage) = (seconds, tally, Texts.Language);
+        shownSeconds = seconds;
+        shownTally = tally;
+        shownLanguage = Texts.Language;
         captionLabel.Text =
             Rules.EndTime != null ? NumUtil.FormatRemainingTime(seconds)
             : tally is var (owned, total) ? $"{owned}/{total}"
@@ -138,7 +140,9 @@ public class HudButton : Button
     [Sample]
     private void WithNews()
     {
-        (Symbol, Caption, Rules) = ("scroll-unfurled", "Hud/DefaultQuests", new(Open: () => { }, HasNews: () => true));
+        Symbol = "scroll-unfurled";
+        Caption = "Hud/DefaultQuests";
+        Rules = new(Open: () => { }, HasNews: () => true);
         Refresh();
     }
 }

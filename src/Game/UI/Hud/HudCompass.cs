@@ -21,7 +21,8 @@ public class HudCompass : GameWidget
         var (row, theme) = (gameController.locationManager.currentLocation.GetTile().Y, map.CurrentTheme);
         if ((row, theme) == (shownRow, shownTheme))
             return;
-        (shownRow, shownTheme) = (row, theme);
+        shownRow = row;
+        shownTheme = theme;
 
         ResourcesUtil.LoadSpriteAsync(map.GetSpriteForMapTheme(theme), compassBg);
         northMark.Active = southMark.Active = theme != MapTheme.Underworld;

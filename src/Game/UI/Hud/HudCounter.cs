@@ -86,7 +86,10 @@ public class HudCounter : Widget
     [Sample]
     private void Health()
     {
-        (Symbol, Color, Shade, Gauge) = ("hearts", Theme.Color("ruby"), Theme.Color("rubyDark"), Theme.Look("barHealth"));
+        Symbol = "hearts";
+        Color = Theme.Color("ruby");
+        Shade = Theme.Color("rubyDark");
+        Gauge = Theme.Look("barHealth");
         Show(184, 260, atOnce: true);
     }
 }

@@ -26,7 +26,8 @@ public class LevelRing : Button
         turns = level + (double)Math.Min(progress, AlmostFull);
         if (!atOnce && turns >= shownTurns)
             return;
-        (shownTurns, hasNews) = (turns, false);
+        shownTurns = turns;
+        hasNews = false;
         Redraw();
     }
 

@@ -22,7 +22,8 @@ public abstract class WayPointer : GameWidget
         {
             distanceLabel.Text = NumUtil.FormatDistance(metres, gameController);
             var colour = quests.GetTargetPoiArrowColor(metres - metres % MetresPerColour);
-            (directionArrow.Color, directionArrow.Shade) = (colour, ColorUtil.Lerp(colour, SKColors.White, TipLightness));
+            directionArrow.Color = colour;
+            directionArrow.Shade = ColorUtil.Lerp(colour, SKColors.White, TipLightness);
         }
         return MathF.Round(quests.GetTargetPoiAngle(target));
     }

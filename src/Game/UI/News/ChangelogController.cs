@@ -28,7 +28,8 @@ public partial class ChangelogController : Controller
     {
         if (data == null)
             return;
-        (disableAutoChangeLog, lastSeenChangelog) = (data.disableAutoChangeLog, data.lastSeenChangelog ?? "");
+        disableAutoChangeLog = data.disableAutoChangeLog;
+        lastSeenChangelog = data.lastSeenChangelog ?? "";
         wasCelebrationGiftGiven = data.wasCelebrationGiftGiven;
     }
 

@@ -11,7 +11,8 @@ public class LanguageScreenButton : GameWidget
 
     public void Setup(Language language, Action<Language> pressed)
     {
-        (this.language, this.pressed) = (language, pressed);
+        this.language = language;
+        this.pressed = pressed;
         title.Text = StringUtil.GetLanguageName(language);
     }
 

@@ -26,7 +26,8 @@ public class PrivacyDataSettingsScreen : ViewController
 
     private void OnChoiceToggled(bool isOn)
     {
-        (choice.AllowsData, choice.AllowsAds) = (dataToggle.IsOn, adsToggle.IsOn);
+        choice.AllowsData = dataToggle.IsOn;
+        choice.AllowsAds = adsToggle.IsOn;
         if (isOn && !choice.IsAbove13)
             above13Toggle.Play("nudge");
         Refresh();

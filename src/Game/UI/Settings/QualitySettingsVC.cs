@@ -28,7 +28,8 @@ public class QualitySettingsVC : ViewController
     {
         if (newlyPresented)
             gameController.analyticsController.Track("QualitySettingsOpened");
-        (fpsTitle.Text, fpsSubTitle.Text) = (Texts.Get("Settings/QualityFPSTitle", "30"), Texts.Get("Settings/QualityFPSSubTitle", "30"));
+        fpsTitle.Text = Texts.Get("Settings/QualityFPSTitle", "30");
+        fpsSubTitle.Text = Texts.Get("Settings/QualityFPSSubTitle", "30");
         (fps60Title.Text, fps60SubTitle.Text) = (
             Texts.Get("Settings/QualityFPSTitle", "60"),
             Texts.Get("Settings/QualityFPSSubTitle", "60")
@@ -46,7 +47,8 @@ public class QualitySettingsVC : ViewController
         if ((countedSeconds += seconds) < SecondsPerReading)
             return;
         fpsInfoLabel.Text = Texts.Highlight("Settings/QualityFpsInfo", $"{MathF.Round(countedFrames / countedSeconds)}");
-        (countedFrames, countedSeconds) = (0, 0);
+        countedFrames = 0;
+        countedSeconds = 0;
     }
 
     private void OnFpsToggle(bool isOn) => Change("FPS", () => (Settings.fps30Enabled, Settings.fps60Enabled) = (isOn, false));

@@ -29,7 +29,8 @@ public class TutorialVC : ViewController
         descriptionLabel.Text = Texts.Get(page.descriptionTerm);
         symbolIcon.Symbol = page.symbol;
         circle = page.circle;
-        (medallion.Active, aimingNode.Active) = (circle == null, circle != null);
+        medallion.Active = circle == null;
+        aimingNode.Active = circle != null;
     }
 
     public override void OnAppeared(bool newlyPresented) => gameController.analyticsController.Track("TutorialOpened");

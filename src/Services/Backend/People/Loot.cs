@@ -28,7 +28,9 @@ internal static class Loot
         {
             var rarity = luck < .06 ? ItemRarity.Legendary : ItemRarity.Rare;
             var perk = InventoryController.DrawPerk(template.itemType, rarity, (least, beyond) => draws.Between(least, beyond - 1));
-            (offer.rarity, offer.perkType, offer.perkDelta) = ((int)rarity, (int)perk.type, perk.delta);
+            offer.rarity = (int)rarity;
+            offer.perkType = (int)perk.type;
+            offer.perkDelta = perk.delta;
         }
         return offer;
     }
