@@ -57,6 +57,10 @@ public class WeatherTests
         game.Scene.Clock.DeviceTime = now;
         game.LoadMap(Coordinates.OfTile(32700, 11296));
         Assert.That((weather.isDay, weather.Sky), Is.EqualTo((isDay, SkyProfiles.For(LandTheme.Snow, isDay, WeatherClass.Clear))));
+
+        game.Scene.Clock.DeviceTime = now.AddHours(12);
+        game.Scene.Step();
+        Assert.That(weather.isDay, Is.Not.EqualTo(isDay), "half a day later, without any answer");
     }
 
     [TestCase(500, "")]

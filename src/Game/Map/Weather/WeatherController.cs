@@ -101,6 +101,9 @@ public partial class WeatherController : Controller
     {
         blended += Scene.Clock.FrameSeconds / BlendSeconds;
         Sky = Sky.Blend(before, wanted, blended);
+        // A fight keeps the light it began in.
+        if (gameController.mapNode.Active && isDay != IsSunUp(Scene.Clock.DeviceTime))
+            UpdateSky();
         if (!updatesAllowed || !gameController.configController.featureWeatherEnabled || !gameController.mapController.goMap.HasOrigin)
             return;
 
