@@ -6,6 +6,9 @@ namespace Vornhollow.Game;
 /// <summary>What the map shows besides the land: the player, the companion, decorations, portals, and whatever others add.</summary>
 public partial class MapController
 {
+    private const float PortalSize = 1.5f,
+        MetresBehindTravellers = 9;
+
     public MapCompanion? mapCompanion;
 
     internal readonly List<GuildPortal> guildPortals = [];
@@ -47,11 +50,13 @@ public partial class MapController
         foreach (var grass in spawnedSmallDecorations.Values)
             picture.Add(grass);
         foreach (var portal in guildPortals)
-            picture.Add(new PlacedThing(Things.Find("Guild portal"), PlaceOf(portal)));
+            picture.Add(new PlacedThing(Things.Find("Guild portal"), PlaceOf(portal), Size: PortalSize));
         Points.Show(picture);
         Drawing?.Invoke(picture);
         return picture;
     }
 
-    private Vector3 PlaceOf(GuildPortal portal) => goMap.convertCoordinateToVector(new(portal.lat, portal.lon));
+    /// <summary>A few steps north of the spot where travellers arrive, so that they come out of it and don't stand in it.</summary>
+    private Vector3 PlaceOf(GuildPortal portal) =>
+        goMap.convertCoordinateToVector(new(portal.lat, portal.lon)) + Vector3.UnitZ * MetresBehindTravellers;
 }

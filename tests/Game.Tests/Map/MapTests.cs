@@ -174,7 +174,7 @@ public class MapTests
             new GuildPortal { lat = TestGame.Meadow.latitude + 0.0005, lon = TestGame.Meadow.longitude },
         ]);
         var portal = game.LoadMap().ComposePicture().Things.Single(placed => placed.Thing.Name == "Guild portal");
-        Assert.That(Vector3.Distance(portal.Place, new(0, 0, 55.7f)), Is.LessThan(.2));
+        Assert.That(Vector3.Distance(portal.Place, new(0, 0, 55.7f + 9)), Is.LessThan(.2), "before it, travellers arrive");
     }
 
     [Test]
