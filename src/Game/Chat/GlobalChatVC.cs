@@ -19,8 +19,8 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
 
     /// <summary>None until the channel has answered.</summary>
     private List<ChatMessage>? latestMessages;
-    private int request;
 
+    private LatestAnswer Answer => field ??= new(this);
     private AzureController Azure => gameController.azureController;
     private bool IsGuildChat => activeChannel == GlobalChatChannel.active_guild_chat;
     private PollTimer Poll => field ??= new(gameController.Scene.Clock, 15, 30, 60);
@@ -124,29 +124,31 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
 
     private void ReloadChatMessages(bool showLoader)
     {
-        int asked = ++request;
         if (showLoader)
         {
             latestMessages = null;
             chat.ShowLoading();
             RefreshDisplay();
         }
+        var answered = Answer.To<List<ChatMessage>?>(OnReloaded);
         if (IsGuildChat)
-            Azure.ReloadChatMessages(success => OnAnswered(success, Azure.latestReceivedChatMessages));
+            Azure.ReloadChatMessages(success => answered(success ? Azure.latestReceivedChatMessages : null));
         else
-            Azure.ReloadGlobalChatMessages(activeChannel, (success, _, messages) => OnAnswered(success, messages));
+            Azure.ReloadGlobalChatMessages(activeChannel, (success, _, messages) => answered(success ? messages : null));
+    }
 
-        void OnAnswered(bool success, List<ChatMessage> messages)
+    /// <param name="messages">None when the call has failed.</param>
+    private void OnReloaded(List<ChatMessage>? messages)
+    {
+        if (messages != null)
         {
-            if (asked != request || IsClosed)
-                return;
-            if (success)
-                ShowMessages(messages);
-            else if (latestMessages == null)
-                ShowFailure();
-            if (!success && IsGuildChat)
-                CheckGuildMembership();
+            ShowMessages(messages);
+            return;
         }
+        if (latestMessages == null)
+            ShowFailure();
+        if (IsGuildChat)
+            CheckGuildMembership();
     }
 
     private void Send(string text, Action<bool> ended)
@@ -199,20 +201,9 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
         activeGuildUnreadIcon.Active = Azure.IsChannelUnread(GlobalChatChannel.active_guild_chat);
     }
 
-    /// <summary>In place of the backend's answer.</summary>
-    private void Pretend(Action show) =>
-        After(
-            0,
-            () =>
-            {
-                request++;
-                show();
-            }
-        );
-
     [Sample]
     private void Talking() =>
-        Pretend(() =>
+        Answer.Pretend(() =>
         {
             Guild.activeGuildId = "sample";
             Guild.activeGuildName = "Wardens of the <b>Old Mill";
@@ -224,11 +215,11 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
         });
 
     [Sample]
-    private void Silent() => Pretend(() => ShowMessages([]));
+    private void Silent() => Answer.Pretend(() => ShowMessages([]));
 
     [Sample]
-    private void Loading() => Pretend(chat.ShowLoading);
+    private void Loading() => Answer.Pretend(chat.ShowLoading);
 
     [Sample]
-    private void Failed() => Pretend(ShowFailure);
+    private void Failed() => Answer.Pretend(ShowFailure);
 }

@@ -18,8 +18,8 @@ public class FriendsVC : ViewController, FriendCellListener
     private List<Friend> filteredLoadedFriends = [];
     private bool loadingFriends = true,
         hasFailed;
-    private int request;
 
+    private LatestAnswer Answer => field ??= new(this);
     private FriendsController Friends => gameController.friendsController;
 
     public override void OnWillAppear(bool newlyPresented)
@@ -37,13 +37,8 @@ public class FriendsVC : ViewController, FriendCellListener
 
     public void ReloadFriends()
     {
-        int asked = ++request;
         ShowLoading();
-        Friends.LoadFriends(friends =>
-        {
-            if (asked == request && !IsClosed)
-                ShowLoaded(friends);
-        });
+        Friends.LoadFriends(Answer.To<List<Friend>?>(ShowLoaded));
     }
 
     /// <summary>Gifts may have come, and a simulated friend may have said yes.</summary>
@@ -133,6 +128,7 @@ public class FriendsVC : ViewController, FriendCellListener
     {
         loadingFriends = false;
         hasFailed = friends == null;
+        loadedFriends.Clear();
         loadedFriends.AddRange(friends ?? []);
         Filter();
     }
@@ -172,21 +168,9 @@ public class FriendsVC : ViewController, FriendCellListener
             notice.Hide();
     }
 
-    /// <summary>In place of the backend's answer.</summary>
-    private void Pretend(Action show) =>
-        After(
-            0,
-            () =>
-            {
-                request++;
-                ShowLoading();
-                show();
-            }
-        );
-
     [Sample]
     private void Many() =>
-        Pretend(() =>
+        Answer.Pretend(() =>
         {
             FriendGiftsVC.MakeUpGifts(gameController);
             ShowLoaded([
@@ -200,11 +184,11 @@ public class FriendsVC : ViewController, FriendCellListener
         });
 
     [Sample]
-    private void Nobody() => Pretend(() => ShowLoaded([]));
+    private void Nobody() => Answer.Pretend(() => ShowLoaded([]));
 
     [Sample]
-    private void Loading() => Pretend(() => { });
+    private void Loading() => Answer.Pretend(ShowLoading);
 
     [Sample]
-    private void Failed() => Pretend(() => ShowLoaded(null));
+    private void Failed() => Answer.Pretend(() => ShowLoaded(null));
 }

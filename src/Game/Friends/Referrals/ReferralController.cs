@@ -64,11 +64,9 @@ public class ReferralController : Controller
             }
         );
 
-    /// <param name="loaded">Hears whether the call succeeded, and who has redeemed the player's code.</param>
-    public void LoadAllReferrals(Action<bool, List<CosmosItem>> loaded) =>
-        gameController.azureController.GetAllReferrals(guests =>
-            loaded(guests != null, guests?.FindAll(item => item?.player != null) ?? [])
-        );
+    /// <param name="loaded">Hears who has redeemed the player's code, or none when the call failed.</param>
+    public void LoadAllReferrals(Action<List<CosmosItem>?> loaded) =>
+        gameController.azureController.GetAllReferrals(guests => loaded(guests?.FindAll(item => item?.player != null)));
 
     public bool IsReferrerClaimed(string id) => claimedReferralIds.Contains(id);
 

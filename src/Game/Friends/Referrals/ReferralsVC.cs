@@ -14,8 +14,8 @@ public class ReferralsVC : ViewController, ReferralCellListener
     private bool loadingReferrals = true,
         hasFailed;
     private string lastRedeemedCode = "";
-    private int request;
 
+    private LatestAnswer Answer => field ??= new(this);
     private ReferralController Referrals => gameController.referralController;
 
     public override void OnWillAppear(bool newlyPresented)
@@ -124,24 +124,17 @@ public class ReferralsVC : ViewController, ReferralCellListener
 
     private void ReloadReferrals()
     {
-        int asked = ++request;
         loadingReferrals = true;
         loadedReferrals = [];
         RefreshDisplay();
-        Referrals.LoadAllReferrals(
-            (success, items) =>
-            {
-                if (asked == request && !IsClosed)
-                    OnReferralsLoaded(success, items);
-            }
-        );
+        Referrals.LoadAllReferrals(Answer.To<List<CosmosItem>?>(OnReferralsLoaded));
     }
 
-    private void OnReferralsLoaded(bool success, List<CosmosItem> items)
+    private void OnReferralsLoaded(List<CosmosItem>? items)
     {
         loadingReferrals = false;
-        hasFailed = !success;
-        loadedReferrals = items;
+        hasFailed = items == null;
+        loadedReferrals = items ?? [];
         RefreshDisplay();
     }
 
@@ -167,24 +160,15 @@ public class ReferralsVC : ViewController, ReferralCellListener
         list.Replace(rows);
     }
 
-    /// <summary>In place of the backend's answer.</summary>
-    private void Pretend(bool success, params (string Name, int Level)[] guests) =>
-        After(
-            0,
-            () =>
-            {
-                request++;
-                OnReferralsLoaded(
-                    success,
-                    [
-                        .. guests.Select(guest => new CosmosItem
-                        {
-                            id = guest.Name,
-                            player = new Player { name = guest.Name, level = guest.Level },
-                        }),
-                    ]
-                );
-            }
+    private void Pretend(params (string Name, int Level)[] guests) =>
+        Answer.Pretend(() =>
+            OnReferralsLoaded([
+                .. guests.Select(guest => new CosmosItem
+                {
+                    id = guest.Name,
+                    player = new Player { name = guest.Name, level = guest.Level },
+                }),
+            ])
         );
 
     [Sample]
@@ -198,20 +182,16 @@ public class ReferralsVC : ViewController, ReferralCellListener
                 claimedReferralIds = ["Odo"],
             }
         );
-        Pretend(true, ("Wilhelmina von Wolkenburg", 5), ("<size=99><b>Tags", 4), ("Odo", 31));
+        Pretend(("Wilhelmina von Wolkenburg", 5), ("<size=99><b>Tags", 4), ("Odo", 31));
     }
 
     [Sample]
     private void Nobody()
     {
         gameController.playfabController.dateCreated = gameController.Scene.Clock.DeviceTime;
-        Pretend(true);
+        Pretend();
     }
 
     [Sample]
-    private void Failed()
-    {
-        Invited();
-        Pretend(false);
-    }
+    private void Failed() => Answer.Pretend(() => OnReferralsLoaded(null));
 }
