@@ -14,10 +14,13 @@ public class EnemyController : Controller
     /// <summary>Stands where no companion is chosen yet.</summary>
     public readonly string iconWolfWhiteSprite = SpritePath.Icon("wolf-head", "cream", "light");
 
-    private readonly List<CreatureQuality> qualities = Table.Load<CreatureQuality>("creatureQualities");
+    // By quality, because drawing the creatures of a tile asks for it thousands of times.
+    private readonly CreatureQuality?[] qualities = new CreatureQuality?[(int)EnemyQuality.Epic + 1];
 
     public EnemyController()
     {
+        foreach (var row in Table.Load<CreatureQuality>("creatureQualities"))
+            qualities[(int)row.quality] = row;
         foreach (var config in enemyConfigs.Where(config => config.theme == MapTheme.Underworld))
         {
             config.healthMultiplier *= UnderworldScale;
@@ -58,13 +61,8 @@ public class EnemyController : Controller
         };
 
     /// <summary>None for what no species can be.</summary>
-    public CreatureQuality? GetQuality(EnemyQuality quality)
-    {
-        foreach (var row in qualities)
-            if (row.quality == quality)
-                return row;
-        return null;
-    }
+    public CreatureQuality? GetQuality(EnemyQuality quality) =>
+        quality is >= EnemyQuality.Common and <= EnemyQuality.Epic ? qualities[(int)quality] : null;
 
     public float GetQualityHealthMultiplier(EnemyConfig config) => GetQuality(config.enemyQuality)?.health ?? 0;
 
