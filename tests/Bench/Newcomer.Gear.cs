@@ -22,6 +22,10 @@ sealed partial class Newcomer
     private bool isSaving;
     private double soldAt = double.MinValue;
 
+    /// <summary>What he wears, as the rules of a fight see it.</summary>
+    public string Gear =>
+        $"a weapon of tier {(int)(Bag.GetEquipedLeftHandedItem()?.quality ?? 0)}, and {EnemyDamageRules.GetArmorFactor(Bag.GetEquipedArmorPower(true, AttackType.Melee), Level, false):0 %} of a blow gets through";
+
     /// <summary>A fountain when he is weak, a trader when the bag is full or he has outgrown his gear.</summary>
     private POI? FindErrand()
     {

@@ -15,7 +15,7 @@ sealed class PaceBench : IMeasurement
     private const int PotionStep = 17,
         PotionLevel = 35;
 
-    private static readonly int[] milestones = [10, 20, 35, 49];
+    private static readonly int[] milestones = [5, 10, 20, 35, 49];
 
     private readonly BuiltInWorld world = new(seed: 7);
 
@@ -53,7 +53,7 @@ sealed class PaceBench : IMeasurement
             report.Row(
                 $"Level {player.Level}",
                 $"{player.Seconds / Hour:0.0} h",
-                $"{player.StorySteps} story steps, {player.SideQuests} side quests, {player.Lost} of {player.Fights} fights lost"
+                $"{player.StorySteps} story steps, {player.SideQuests} side quests, {player.Lost} of {player.Fights} fights lost, {player.Gear}"
             );
         }
         PlayTo(LastLevel);

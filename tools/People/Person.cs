@@ -57,6 +57,9 @@ sealed class Person(GameController game, Names names)
         ),
     ];
 
+    /// <summary>As fast as a player who spends his points and shops finds better gear.</summary>
+    private const int LevelsPerTier = 6;
+
     private readonly Calling calling = Dice.Pick(callings);
 
     /// <summary>Most are young heroes, as among real players.</summary>
@@ -116,7 +119,7 @@ sealed class Person(GameController game, Names names)
         var skills = game.skillController;
         skills.LoadSaveGame(null);
         skills.skillPointsRemaining = new SafeInt(PointsEarned(LevelRewardType.SkillPoints));
-        for (int tier = 1; tier < 1 + level / 10; tier++)
+        for (int tier = 1; tier < 1 + level / LevelsPerTier; tier++)
         {
             skills.LevelUpSkill(weaponSkill);
             skills.LevelUpSkill(calling.ArmourSkill);

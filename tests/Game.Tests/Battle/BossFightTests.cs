@@ -22,6 +22,7 @@ public class BossFightTests
     public void TheBossGrowsWithThePartyAndNobodyCountsForLessThanHalfItsStrongest()
     {
         var boss = Creature();
+        Hub.configController.bossFightEnemyHealthMultiplier = .5f;
         int HealthAt(int level) => Hub.enemyController.GetEnemyHealth(boss, level);
         Assert.That(
             BossBattleState.GetBossHealth(Hub, boss, [Bot(41), Bot(30), Bot(5)]),

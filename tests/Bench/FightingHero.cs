@@ -1,0 +1,134 @@
+using Vornhollow.Game;
+using Vornhollow.Game.Tests;
+
+namespace Vornhollow.Bench;
+
+/// <summary>A hero whom a hand that wavers leads through fights, each begun at full health and mana.</summary>
+/// <param name="Waver">Seconds by which the hand misses the gold, as a rule.</param>
+/// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
+/// <param name="Potions">How many of the smallest he takes into each fight. He heals himself, and drinks, when he has lost half his health.</param>
+/// <param name="IsIdle">He does nothing at all.</param>
+sealed record FightingHero(
+    string Name,
+    int Level,
+    double Waver,
+    int Tier = 0,
+    ClassType Class = ClassType.None,
+    int AbilityLevel = 0,
+    int Potions = 0,
+    bool IsIdle = false
+)
+{
+    public const double Beginner = .14,
+        Practised = .06;
+
+    private const double ThinkingSeconds = 1;
+
+    private readonly Random hand = new(1);
+
+    /// <summary>So many fights in a row. One that does not end exactly once stops the run with an error.</summary>
+    public void Fight(Report report, string name, int count, Func<TestGame, int, BattleSetup> meet)
+    {
+        using var game = new TestGame();
+        var fights = new List<Outcome>();
+        for (int number = 0; number < count; number++)
+        {
+            Equip(game.gameController);
+            fights.Add(Fight(game, meet(game, number)));
+        }
+        var stats = game.gameController.statsController;
+        if (
+            stats.GetStatAmountInt(StatType.BattlesCompleted) + stats.GetStatAmountInt(StatType.BattlesFailed) is var endings
+            && endings != count
+        )
+            throw new InvalidOperationException($"{count} fights have ended {endings} times");
+        report.Row(
+            name,
+            $"{fights.Count(fight => fight.IsWon) * 100 / count} %",
+            $"{fights.Average(fight => fight.Turns):0.0} turns on average; {Spread(fights, fight => fight.Turns)} turns, {Spread(fights, fight => fight.Seconds)} s, {Spread(fights, fight => fight.LostPercent)} %"
+        );
+    }
+
+    private static string Spread(List<Outcome> fights, Func<Outcome, double> figure)
+    {
+        var sorted = fights.Select(figure).Order().ToList();
+        return $"{sorted[sorted.Count / 2]:0} ({sorted[^1]:0})";
+    }
+
+    /// <summary>Anew for each fight, so that rewards do not make him stronger. A tier comes with as many levels in the skills of a fighter.</summary>
+    private void Equip(GameController hub)
+    {
+        hub.progressController.LoadSaveGame(null);
+        hub.progressController.level = new SafeInt(Level);
+        hub.inventoryController.LoadSaveGame(null);
+        if (Tier > 0)
+        {
+            foreach (
+                var skill in (SkillType[])
+                    [SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Strength, SkillType.Stamina, SkillType.Accuracy]
+            )
+                hub.skillController.GetSkill(skill)!.level = new SafeInt(Tier);
+            if (
+                !hub.inventoryController.TryEquipWeaponTier(ItemType.Sword, Tier)
+                || !hub.inventoryController.TryEquipArmorSet(ArmorType.Heavy, Tier)
+            )
+                throw new InvalidOperationException($"There is no gear of tier {Tier}");
+        }
+        hub.walletController.RefreshAppearanceCaps();
+    }
+
+    private Outcome Fight(TestGame game, BattleSetup setup)
+    {
+        var hub = game.gameController;
+        if (Class != ClassType.None)
+            game.Learn(Class, AbilityLevel);
+        game.Mana = hub.walletController.GetCurrency(Currency.ManaId)!.maxBalance;
+        int full = game.Health = hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance;
+
+        double began = game.Scene.Clock.GameTime,
+            cycle = TimingRules.GetCycleSeconds(hub.skillController.GetAccuracy(), Level, false);
+        game.StartFight(setup);
+
+        int turns = 0,
+            potions = Potions;
+        // The gold of the second round: a fast circle passes the first before a press counts as held.
+        for (; !game.Battle.HasEnded; turns++)
+        {
+            if (!IsIdle && game.Health * 2 <= full)
+                game.Battle.OnAbilityButtonPressed(AbilityType.Heal);
+            if (potions > 0 && game.Health * 2 <= full)
+            {
+                potions--;
+                game.Battle.UseItem(hub.inventoryController.Add(ItemId.SmallPotion, 1)!);
+            }
+            if (IsIdle)
+                game.Scene.StepUntil(() => game.Battle.HasEnded || game.Battle.bossBattleState!.currentBossFightRound > turns);
+            else if (!TryAttackWithAbility(game))
+                game.Strike(Math.Max(.24, cycle * 1.5 + Miss() * Waver));
+        }
+        bool isWon = game.Battle.currentBattleEnemy.IsDead;
+        int lost = isWon ? (full - game.Health) * 100 / full : 100;
+        game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
+        hub.navigationController.PopAllViewController();
+        return new Outcome(isWon, turns, game.Scene.Clock.GameTime - began + turns * ThinkingSeconds, lost);
+    }
+
+    /// <summary>The first attack that is ready, in the order of the wheel.</summary>
+    private static bool TryAttackWithAbility(TestGame game)
+    {
+        if (
+            game.Battle.battleControllerHud.abilityWheelButtons.Find(card =>
+                card is { IsUsable: true, ability: { abilityType: not AbilityType.Heal, IsGroupAbility: false } }
+            )
+            is not { } ready
+        )
+            return false;
+        game.UseAbility(ready.ability.abilityType);
+        return true;
+    }
+
+    /// <summary>A bell curve around 0 with a spread of 1.</summary>
+    private double Miss() => Math.Sqrt(-2 * Math.Log(1 - hand.NextDouble())) * Math.Cos(Math.Tau * hand.NextDouble());
+
+    private sealed record Outcome(bool IsWon, int Turns, double Seconds, int LostPercent);
+}
