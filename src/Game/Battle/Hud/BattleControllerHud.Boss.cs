@@ -63,8 +63,6 @@ public partial class BattleControllerHud
     private void SetUpParty(bool hasParty)
     {
         playersButton.Active = hasParty;
-        // The name of a boss stands where the signs of abilities usually do.
-        stateIcon.AnchoredPosition = new Vector2(0, hasParty ? -24 : -112);
         playerButtonLabel.Active = waitingSign.Active = false;
         shownRound = (-1, -1);
         partySigns.Clear();

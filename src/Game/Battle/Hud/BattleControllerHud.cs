@@ -27,6 +27,10 @@ public partial class BattleControllerHud : GameWidget
 {
     private const float GroupPanelScale = .82f;
 
+    /// <summary>Where the signs of abilities stand: higher when the name of a boss, or of the first of two, would lie under them.</summary>
+    private const float SignHeight = -112,
+        HighSignHeight = -24;
+
     public Button closeButton = null!,
         healthButton = null!,
         manaButton = null!,
@@ -60,6 +64,7 @@ public partial class BattleControllerHud : GameWidget
     {
         closeButton.Active = bottomButtons.Active = true;
         stateIcon.Active = touch.Active = false;
+        stateIcon.AnchoredPosition = new Vector2(0, Battle.Fight.isBossBattle || Battle.Fight.IsGroupFight ? HighSignHeight : SignHeight);
         enemyPanels.Clear();
         SetUpParty(Battle.Fight.isBossBattle);
         SetUpARButtons();
