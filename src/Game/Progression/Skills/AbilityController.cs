@@ -81,6 +81,10 @@ public partial class AbilityController : Controller
     public bool IsAbilityUnlocked(AbilityType abilityType) =>
         GetAbility(abilityType)?.GetDependanciesForClass(classType).TrueForAll(needed => GetAbilityLevel(needed) > 0) ?? false;
 
+    /// <summary>What still has to be learnt before it.</summary>
+    public List<Ability> GetMissingAbilities(Ability ability) =>
+        [.. ability.GetDependanciesForClass(classType).Where(needed => GetAbilityLevel(needed) == 0).Select(GetAbility).OfType<Ability>()];
+
     public int GetAbilityLevelUpCost(AbilityType abilityType) => GetAbilityLevelUpCost(abilityType, GetAbilityLevel(abilityType));
 
     public int GetAbilityLevelUpCost(AbilityType abilityType, int level) => level * 2 + 2;

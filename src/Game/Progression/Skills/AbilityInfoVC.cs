@@ -61,9 +61,10 @@ public class AbilityInfoVC : ViewController
         string text = ability.GetDescriptionForClass(Abilities.classType);
         if (ability.isActiveAbility)
             text += "\n" + Texts.Highlight("Skills/AbilityCooldownTurns", $"{ability.cooldownTurns}");
-        if (!Abilities.IsAbilityUnlocked(ability.abilityType))
-            text += $"\n<color=red>{Texts.Get("General/Locked")}</color>";
-        return text;
+        if (Abilities.GetMissingAbilities(ability) is not [_, ..] missing)
+            return text;
+        string names = string.Join(", ", missing.Select(needed => needed.GetNameForClass(Abilities.classType)));
+        return $"{text}\n<color=red>{Texts.Get("General/Locked")}</color>\n{Texts.Highlight("Skills/AbilityUnlockFirst", names)}";
     }
 
     private void OnUpgradeButtonPressed()
