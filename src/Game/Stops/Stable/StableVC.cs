@@ -60,7 +60,8 @@ public class StableVC : ViewController
     private void Ride(HorseConfig? mount)
     {
         Click();
-        Horses.Ride(justMounted = mount);
+        justMounted = mount;
+        Horses.Ride(mount);
         RefreshDisplay();
     }
 
@@ -80,7 +81,8 @@ public class StableVC : ViewController
     private void OnBought(HorseConfig mount)
     {
         gameController.analyticsController.Track("StableBoughtHorse", AnalyticsParameterName.tag, $"Horse{mount.id}");
-        Horses.Adopt(justMounted = mount);
+        justMounted = mount;
+        Horses.Adopt(mount);
         RefreshDisplay();
     }
 
