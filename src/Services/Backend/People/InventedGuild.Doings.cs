@@ -59,8 +59,11 @@ internal sealed partial class InventedGuild
             guild.shelf.Remove(old);
         for (int i = kept; i < wanted; i++)
             guild.shelf.Add(new(Loot.Of(draws.Pick(People), new Draws(Id, $"offer {i}", time)), time));
-        foreach (var supply in Supply.All)
-            guild.shelf.Add(new(supply.OfferedBy(draws.Pick(People), new Draws(Id, $"{supply.id}", time)), time));
+        // On top, where a brewer sees them.
+        guild.shelf.InsertRange(
+            0,
+            Supply.All.Select(supply => new Offer(supply.OfferedBy(draws.Pick(People), new Draws(Id, $"{supply.id}", time)), time))
+        );
     }
 
     private IEnumerable<GuildPortal> PortalsBetween(long from, long to)
