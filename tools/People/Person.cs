@@ -57,7 +57,7 @@ sealed class Person(GameController game, Names names)
         ),
     ];
 
-    /// <summary>As fast as a player who spends his points and shops finds better gear.</summary>
+    /// <summary>Their gear keeps a duel between equals open; see Bench GreatFight.</summary>
     private const int LevelsPerTier = 6;
 
     private readonly Calling calling = Dice.Pick(callings);
@@ -119,7 +119,7 @@ sealed class Person(GameController game, Names names)
         var skills = game.skillController;
         skills.LoadSaveGame(null);
         skills.skillPointsRemaining = new SafeInt(PointsEarned(LevelRewardType.SkillPoints));
-        for (int tier = 1; tier < 1 + level / LevelsPerTier; tier++)
+        for (int tier = 1; tier < 1 + (level - 1) / LevelsPerTier; tier++)
         {
             skills.LevelUpSkill(weaponSkill);
             skills.LevelUpSkill(calling.ArmourSkill);
