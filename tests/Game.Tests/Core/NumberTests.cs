@@ -22,6 +22,7 @@ public class NumberTests
     [TestCase("en", 1e15, "?")]
     [TestCase("de", 2_500_000, "2,5 Mio.")]
     [TestCase("de", 9_999, "9.999")]
+    [TestCase("ar", 9_999, "9,999")]
     [TestCase("zh-CN", 15_000, "1.5万")]
     [TestCase("zh-CN", 99_999_999, "1亿")]
     public void LargeNumbersAreShortenedByTheLanguage(string language, double number, string expected)

@@ -39,7 +39,22 @@ public static partial class NumUtil
     /// How the player's computer writes numbers. The program itself runs in the invariant culture, so that no file,
     /// key or seed depends on where it runs.
     /// </summary>
-    public static CultureInfo Culture { get; set; } = CultureInfo.InvariantCulture;
+    public static CultureInfo Culture
+    {
+        get;
+        set => field = WithSeparatorsOfItsDigits(value);
+    } = CultureInfo.InvariantCulture;
+
+    /// <summary>Numbers are always written in the digits 0 to 9, beside which the Arabic separators look like apostrophes.</summary>
+    private static CultureInfo WithSeparatorsOfItsDigits(CultureInfo culture)
+    {
+        const string ArabicThousands = "\u066C";
+        if (culture.NumberFormat.NumberGroupSeparator != ArabicThousands)
+            return culture;
+        var own = (CultureInfo)culture.Clone();
+        (own.NumberFormat.NumberGroupSeparator, own.NumberFormat.NumberDecimalSeparator) = (",", ".");
+        return own;
+    }
 
     /// <summary>Whole up to 9,999, then shortened to three digits: 12.3K, 1.5M.</summary>
     public static string Format(double n)
