@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Vornhollow.Game;
 
 /// <summary>
@@ -65,10 +67,10 @@ public partial class LoadingScreenVC : GameWidget
         base.Update(seconds);
         if (shownLanguage != Texts.Language)
             ShowTexts();
-        // Half of the name, behind a tall screen, would look like a mistake.
-        painting.nameImage.Active = subtitleLabel.Active =
-            gameController.navigationController.GetTopMostViewController() is not { } screen
-            || screen.World.MapRect(screen.Rect).Top > RoomForName * Root!.PixelsPerUnit;
+        // Half of the name or of the advice, behind a tall screen, would look like a mistake.
+        var screen = gameController.navigationController.GetTopMostViewController();
+        painting.nameImage.Active = subtitleLabel.Active = screen == null || PlaceOf(screen).Top > RoomForName * Root!.PixelsPerUnit;
+        warningLabel.Active = screen == null || PlaceOf(screen).Bottom < PlaceOf(warningLabel).Top;
         if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f)
             slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
 
@@ -76,6 +78,8 @@ public partial class LoadingScreenVC : GameWidget
             lastProgressUpdateTime = Now;
         restartButton.Active = Now - lastProgressUpdateTime > SecondsUntilRestartButton;
     }
+
+    private static SKRect PlaceOf(Widget widget) => widget.World.MapRect(widget.Rect);
 
     private void ShowTexts()
     {
