@@ -13,6 +13,14 @@ var options = new Options
     Size = (300, 650),
     IsMuted = true,
 };
-return args[0] == RoughWindow.Argument
-    ? GameWindow.Run(options with { IsDemo = true }, game => new RoughWindow(game).Play())
-    : GameWindow.Run(options, game => new Tester(game, Enum.Parse<Sitting>(args[0]), folder, long.Parse(args[2])).Play());
+if (args[0] == RoughWindow.Argument)
+    return GameWindow.Run(options with { IsDemo = true }, game => new RoughWindow(game).Play());
+
+var sitting = Enum.Parse<Sitting>(args[0]);
+return GameWindow.Run(
+    options with
+    {
+        IsDeveloper = sitting == Sitting.Busy,
+    },
+    game => new Tester(game, sitting, folder, long.Parse(args[2])).Play()
+);

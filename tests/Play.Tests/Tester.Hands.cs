@@ -76,11 +76,20 @@ sealed partial class Tester
 
         bool CanBeHit()
         {
-            var (before, now) = (middle, widget.World.MapPoint(widget.Rect.MidX, widget.Rect.MidY));
-            middle = new Vector2(now.X, now.Y);
+            var before = middle;
+            middle = MiddleOf(widget);
             return Vector2.Distance(before, middle) < 2 && widget.TakesPointer && Hub.host.Canvas.Hit(middle) == widget;
         }
     }
+
+    private static Vector2 MiddleOf(Widget widget)
+    {
+        var middle = widget.World.MapPoint(widget.Rect.MidX, widget.Rect.MidY);
+        return new Vector2(middle.X, middle.Y);
+    }
+
+    private static IEnumerable<Widget> Below(Widget widget) =>
+        widget.Children.Where(child => child.Active).SelectMany(Below).Prepend(widget);
 
     private void Tap(Vector2 pixel) => Do<PointerReleased>($"{MoveTo(pixel)} click 1");
 

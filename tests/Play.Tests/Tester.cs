@@ -8,7 +8,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
 {
     public const string Name = "Ragna";
 
-    private const string Place = "50.0875,14.4213";
+    private const string Prague = "50.0875,14.4213",
+        BesideAnArena = "13.7563,100.4930";
     private const int Luck = 1;
     private const float Near = 25; // so many metres to the side are still in the picture
 
@@ -25,16 +26,30 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         try
         {
             TakeKeyboard();
-            if (sitting == Sitting.First)
-                BeginAndWin();
-            else if (sitting == Sitting.Crashed)
-                WinAndCrash();
-            else
-                ComeBack();
-            if (sitting == Sitting.Last)
-                BeShutDown();
-            else
-                Quit();
+            switch (sitting)
+            {
+                case Sitting.First:
+                    BeginAndWin();
+                    Quit();
+                    break;
+                case Sitting.Crashed:
+                    WinAndCrash();
+                    break;
+                case Sitting.Last:
+                    ComeBack();
+                    Note("found");
+                    BeShutDown();
+                    break;
+                case Sitting.Busy:
+                    DoGreatDeeds();
+                    Quit();
+                    break;
+                case Sitting.Proud:
+                    ComeBack();
+                    LookAtDeeds();
+                    Quit();
+                    break;
+            }
         }
         catch
         {
@@ -45,23 +60,27 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         }
     }
 
-    private void BeginAndWin()
+    private void Begin(string place)
     {
         Click(Await<PrivacyScreen>().acceptButton);
         Click(Await<LoginScreenVC>().newGameButton);
         Until(() => Top is StartPlaceVC or GeneralDialogVC);
         if (Top is GeneralDialogVC whyAPlace)
             Click(whyAPlace.yesButton);
-        var place = Await<StartPlaceVC>();
-        Type(place.placeField, Place);
-        Click(place.startButton);
+        var start = Await<StartPlaceVC>();
+        Type(start.placeField, place);
+        Click(start.startButton);
 
         Click(Hub.hudVC.intro.createHeroButton);
         var hero = Await<AccountVC>();
         Type(hero.nameField, Name);
         Click(hero.applyButton);
         AwaitMap();
+    }
 
+    private void BeginAndWin()
+    {
+        Begin(Prague);
         var start = Map.avatar.Position;
         Do<KeyPressed>("keydown shift keydown w");
         ReadHintsUntil(() => Vector3.Distance(start, Map.avatar.Position) > 10);
@@ -76,6 +95,7 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     private void WinAndCrash()
     {
         ComeBack();
+        Note("found");
         WinAgainst(FindCreature());
         Until(() => Hub.saveWriter.IsIdle);
         if (Hub.inventoryController.GetSaveData().owedRewards == null)
@@ -91,7 +111,6 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
             Do<KeyReleased>("key Escape");
         AwaitMap();
         Until(() => Hub.inventoryController.GetSaveData().owedRewards == null);
-        Note("found");
     }
 
     private void Quit()
@@ -126,45 +145,64 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
 
     private RewardsVC WinAgainst(POI creature)
     {
-        WalkTo(creature);
-        Vector2? pixel = null;
-        ReadHintsUntil(() => (pixel = FindPixelOf(creature)) != null);
-        Look("in reach");
-        Tap(pixel!.Value);
+        Visit(creature);
         Click(Await<EnemyEncounterStartVC>().startButton);
         if (!BattleWeapons.IsArmed(Hub.inventoryController))
             TakeSword();
+        Fight();
+        return Await<RewardsVC>();
+    }
 
+    private void Visit(POI poi)
+    {
+        WalkTo(poi);
+        TapOn(poi);
+    }
+
+    private void TapOn(POI poi)
+    {
+        Vector2? pixel = null;
+        ReadHintsUntil(() => (pixel = FindPixelOf(poi)) != null);
+        Look("in reach");
+        Tap(pixel!.Value);
+    }
+
+    private void Fight()
+    {
         var (width, height) = Hub.host.ScreenSize;
         ReadHintsUntil(() => Battle.allowedToFight);
         Look("fight");
         while (!Battle.HasEnded)
         {
-            Hold(new Vector2(width * .3f, height * .45f), () => Battle.IsAiming && Battle.progressInCycle > .8f);
+            Hold(new Vector2(width * .3f, height * .45f), IsGoodMoment);
             Until(() => !Battle.IsAiming);
             ReadHintsUntil(() => Battle.allowedToFight || Battle.HasEnded);
         }
         if (!Battle.currentBattleEnemy.IsDead)
             throw new InvalidOperationException("The fight was lost");
-        return Await<RewardsVC>();
+
+        // A busy machine may show too few pictures to catch the gold, and the party may fell a boss meanwhile.
+        static bool IsGoodMoment() =>
+            Battle.HasEnded || Battle.IsAiming && Battle.progressInCycle > (Battle.attackStartTime < 3 ? .8f : .5f);
     }
 
     private void TakeSword()
     {
         Click(Await<GeneralDialogVC>().yesButton);
         Click(Below(Await<QuickItemPickVC>()).OfType<GeneralItemCell>().First(cell => cell.item.itemType == ItemType.Sword).selectButton);
-
-        static IEnumerable<Widget> Below(Widget widget) => widget.Children.SelectMany(Below).Prepend(widget);
     }
 
     /// <summary>Takes hold of the hero and leads him with the pointer, and anew after a hint.</summary>
     private void WalkTo(POI goal)
     {
         var camera = Map.orbitCamera;
-        Look($"{goal.enemyConfig!.id} is {Way().Length():0} m away");
-        while (!IsThere())
+        Look($"{goal.enemyConfig?.id.ToString() ?? goal.poiType.ToString()} is {Way().Length():0} m away");
+        while (true)
         {
-            ReadHintsUntil(() => Map.controls.IsFree);
+            // He may have run past it while the machine was busy.
+            ReadHintsUntil(() => Map.controls.IsFree && IsAtRest);
+            if (IsThere())
+                return;
             var hero = camera.ToScreen(camera.Focus)!.Value;
             var led = hero;
             Hold(
@@ -176,7 +214,9 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
                         Vector3.Dot(Way(), Vector3.Normalize(camera.Right)),
                         -Vector3.Dot(Way(), Vector3.Normalize(camera.Forward with { Y = 0 })) / MathF.Sqrt(2)
                     );
-                    var wanted = hero + Vector2.Normalize(direction) * camera.Screen.Y / 6;
+                    // The nearer the pointer, the slower he goes.
+                    float lead = Math.Clamp(Way().Length() / 400, .08f, .17f);
+                    var wanted = hero + Vector2.Normalize(direction) * camera.Screen.Y * lead;
                     if (Vector2.Distance(led, wanted) > 10)
                         XDoTool.Run(MoveTo(led = wanted));
                     return IsThere();
@@ -189,11 +229,20 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         bool IsThere() => Way().Length() < Near;
     }
 
+    /// <summary>The hero stands where the phone is.</summary>
+    private static bool IsAtRest
+    {
+        get
+        {
+            var phone = Map.goMap.convertCoordinateToVector(Hub.locationManager.currentLocation);
+            return ((phone - Map.avatar.Position) with { Y = 0 }).Length() < .2f;
+        }
+    }
+
     /// <summary>Somewhere between its feet and its sign where nothing else would take the tap, once the hero has come to rest.</summary>
     private static Vector2? FindPixelOf(POI poi)
     {
-        var phone = Map.goMap.convertCoordinateToVector(Hub.locationManager.currentLocation);
-        if (((phone - Map.avatar.Position) with { Y = 0 }).Length() > .2f || Map.orbitCamera.ToScreen(poi.position) is not { } feet)
+        if (!IsAtRest || Map.orbitCamera.ToScreen(poi.position) is not { } feet)
             return null;
         var hits = Enumerable
             .Range(0, 80)
@@ -235,10 +284,12 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     }
 }
 
-/// <summary>The three times that the game is started, in their order.</summary>
+/// <summary>Each is one start of the game. The first three follow one another, and the last two.</summary>
 enum Sitting
 {
     First,
     Crashed,
     Last,
+    Busy,
+    Proud,
 }

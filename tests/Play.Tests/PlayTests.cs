@@ -3,19 +3,23 @@ namespace Vornhollow.Play.Tests;
 /// <summary>
 /// The real window, played through the X server. Each sitting is a program of its own; they share nothing but the player's folder.
 /// </summary>
-public class FirstHourTests
+public class PlayTests
 {
     private const int KilledStatus = 128 + 9;
 
     private string folder = null!;
     private long beganAt;
 
-    [Test]
-    public async Task WhatANewPlayerWinsIsThereAfterQuittingAndAfterACrash()
+    [SetUp]
+    public void BeginAnew()
     {
         XDoTool.IgnoreTestUnlessReady();
         (folder, beganAt) = (Directory.CreateTempSubdirectory("vornhollow-play").FullName, Environment.TickCount64);
+    }
 
+    [Test]
+    public async Task WhatANewPlayerWinsIsThereAfterQuittingAndAfterACrash()
+    {
         await Play(Sitting.First);
         Assert.That(
             Noted(Sitting.First, "left"),
@@ -29,6 +33,19 @@ public class FirstHourTests
 
         await Play(Sitting.Last);
         Assert.That(Noted(Sitting.Last, "found"), Is.EqualTo(Noted(Sitting.Crashed, "left")), $"After the crash. {Pictures}");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public async Task BuildingCraftedSwordPurchaseGuildAndBeatenBossAreThereTheNextTime()
+    {
+        await Play(Sitting.Busy);
+        await Play(Sitting.Proud);
+        Assert.That(
+            Noted(Sitting.Proud, "found"),
+            Is.SupersetOf(["Plain Sword <color=orange>(C)</color>", "Remove ads: owned", Tester.Guild, "Bosses defeated: 1", "Forge"]),
+            Pictures
+        );
         Directory.Delete(folder, recursive: true);
     }
 
