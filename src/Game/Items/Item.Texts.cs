@@ -59,15 +59,7 @@ public partial class Item
         ];
         string armor = Texts.Get("Inventory/Armor"),
             language = Texts.Language.Code;
-        string separator = !useLong
-            ? " "
-            : language switch
-            {
-                "ja" => "、",
-                "zh-CN" or "zh-TW" => "，",
-                "ar" => "، ",
-                _ => ", ",
-            };
+        string separator = useLong ? StringUtil.Comma : " ";
         string Join(Func<string, string, string> entry) =>
             string.Join(
                 separator,

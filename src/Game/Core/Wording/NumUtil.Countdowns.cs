@@ -55,7 +55,7 @@ public static partial class NumUtil
         string text = InMinutes(minutes);
         if (seconds >= SecondsPerHour)
             text = $"{InHours(hours)} {Texts.Get("General/NumAnd")} {text}";
-        return days > 0 ? $"{InDays(days)}, {text}" : text;
+        return days > 0 ? InDays(days) + StringUtil.Comma + text : text;
     }
 
     private static (long Days, long Hours, long Minutes, long Seconds) Split(long seconds) =>

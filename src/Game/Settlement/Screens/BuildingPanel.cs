@@ -136,11 +136,11 @@ public class BuildingPanel : GameWidget
         string colour = state == UpgradeState.Possible ? "green" : "red";
         return state switch
         {
-            UpgradeState.AtTop => $"{level}, {InLowerCase("Account/MaxLevel")}",
+            UpgradeState.AtTop => level + StringUtil.Comma + InLowerCase("Account/MaxLevel"),
             UpgradeState.NeedsTownHall => $"{level}. {Texts.Get("Settlement/UpgradeTownHall", $"{next}")}",
             UpgradeState.NeedsVillagers =>
                 $"{level}. {Texts.Get("Settlement/TownHallReachPopulation", $"{Settlement.GetTownHallPopulationRequirement(next)}")}",
-            _ => $"{level}, {upgrade}: <color={colour}>{Settlement.GetUpgradePrice(Building)}</color>",
+            _ => $"{level}{StringUtil.Comma}{upgrade}: <color={colour}>{Settlement.GetUpgradePrice(Building)}</color>",
         };
 
         // Only the first letter: a German noun further on keeps its capital.

@@ -62,7 +62,8 @@ public class ShopCell : GameWidget
             Currency.TrainingPointsId => CompanionText.Get("PointsDescription"),
             Currency.CompanionEssenceId => CompanionText.Get("EssenceDescription"),
             _ when Row.IsRemoveAds => Texts.Get("Trading/ShopRemoveAdsDescription"),
-            _ when Row.IsPack => $"{Texts.Get("General/Contains")}:\n\n{string.Join(",\n", Row.contents.Select(Describe))}.",
+            _ when Row.IsPack =>
+                $"{Texts.Get("General/Contains")}:\n\n{string.Join($"{StringUtil.Comma.TrimEnd()}\n", Row.contents.Select(Describe))}.",
             _ => null,
         };
 

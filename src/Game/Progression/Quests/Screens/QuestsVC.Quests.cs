@@ -89,7 +89,7 @@ public partial class QuestsVC
                 [hunt]
             );
         if (story is [{ mainQuestConfig: { } first }, ..])
-            AddSection($"{Texts.Get("Quests/MainTitle")}, {Texts.Get("Quests/ChapterX", $"{first.Chapter}")}", story);
+            AddSection(Texts.Get("Quests/MainTitle") + StringUtil.Comma + Texts.Get("Quests/ChapterX", $"{first.Chapter}"), story);
         if (side.Count > 0)
             AddSection(Texts.Get("Quests/SideTitle"), side);
         return rows;
