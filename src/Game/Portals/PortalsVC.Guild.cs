@@ -127,7 +127,7 @@ public partial class PortalsVC
             && GameController.loadGuildPortal?.lat == portal.lat
             && GameController.loadGuildPortal.lon == portal.lon;
         return new Destination(
-            string.IsNullOrEmpty(portal.name) ? StringUtil.PlayerName(portal.ownerName) : portal.name,
+            portal.GetDisplayName(),
             GetRegionIcon(new Coordinates(portal.lat, portal.lon)),
             Go: () => AskToTravel(dialog => dialog.Setup(null, portal, null, returning: isHere), isReturn: isHere)
         )

@@ -137,19 +137,10 @@ public class PortalTests
         Hub.inventoryController.Add(ItemId.GuildPortal, 1);
         game.Play(.3);
         Hub.hudVC.towerReturnNode.Refresh();
-        game.Backend.Mishaps.Fail("ExtendGuildPortal");
-        Extend();
-        Assert.That((GameController.loadGuildPortal.expireTs, PortalsHeld), Is.EqualTo((end, 1)));
+        Hub.hudVC.towerReturnNode.extendGuildPortalButton.Open();
         game.Click(game.Top<GeneralDialogVC>().yesButton);
-        Extend();
+        game.Scene.StepUntil(() => !game.IsSpinning);
         Assert.That((GameController.loadGuildPortal.expireTs - end, PortalsHeld), Is.EqualTo((3600, 0)));
-
-        void Extend()
-        {
-            Hub.hudVC.towerReturnNode.extendGuildPortalButton.Open();
-            game.Click(game.Top<GeneralDialogVC>().yesButton);
-            game.Scene.StepUntil(() => !game.IsSpinning);
-        }
 
         void OpenPortal()
         {

@@ -12,6 +12,9 @@ public record class GuildPortal
     public string name = "",
         uuid = "";
 
+    /// <summary>Its own name, or that of the member who has opened it.</summary>
+    public string GetDisplayName() => string.IsNullOrEmpty(name) ? StringUtil.PlayerName(ownerName) : name;
+
     public bool IsOnTheMap() => Math.Abs(lat) <= 85 && Math.Abs(lon) <= 180;
 }
 

@@ -69,7 +69,6 @@ public class ReturnNode : GameWidget
         if (Portal is { } portal)
         {
             long seconds = Math.Max(TimeUtil.GetTimeRemaining(portal.expireTs, gameController), 0);
-            string name = string.IsNullOrEmpty(portal.name) ? StringUtil.PlayerName(portal.ownerName) : portal.name;
             var colour = seconds switch
             {
                 < RedBelowSeconds => ColorUtil.Red,
@@ -78,7 +77,7 @@ public class ReturnNode : GameWidget
             };
             // Without the mark, the first digits of an Arabic time would cling to a name in Latin letters.
             string mark = Texts.Language.RunsRightToLeft ? "\u200F" : "";
-            return ($"{name} {mark}({NumUtil.FormatRemainingTime(seconds)})", colour);
+            return ($"{portal.GetDisplayName()} {mark}({NumUtil.FormatRemainingTime(seconds)})", colour);
         }
         string place = (GameController.loadRegionTower, GameController.loadBuilding) switch
         {
