@@ -21,7 +21,7 @@ public sealed class AbilityButton(Ability ability, BattleControllerHud hud, Whee
         int cost = ability.GetCurrentManaCost();
         string price =
             cooldownRemaining > 0
-                ? $"{Texts.Get("Hud/BattleCooldown")}: {cooldownRemaining} {Texts.Get("Hud/BattleTurns")}"
+                ? $"{Texts.Get("Hud/BattleCooldown")}: {cooldownRemaining} {Texts.GetFor(cooldownRemaining, "Hud/BattleTurns")}"
                 : $"{Texts.Get("Hud/BattleManaCost")}: {cost}";
         string description = $"{ability.GetDescriptionForClass(playerClass)}\n<color={(IsUsable ? "sapphire" : "#FFB0A4")}>{price}</color>";
         card.Show(
