@@ -6,20 +6,19 @@ namespace Vornhollow.Engine;
 static unsafe class NativeHeap
 {
     private const int TrimThresholdOption = -1,
-        MapThresholdOption = -3,
         Megabyte = 1 << 20;
 
     /// <summary>
     /// A graphics driver takes megabytes for each frame and frees them again. The GNU C library hands them back to the
     /// system at once, and getting them anew page by page can take longer than the frame itself.
+    /// The threshold for pieces with a mapping of their own stays at the library's 128 KB. Were it higher, textures and pictures would lie
+    /// between small things, and what screens leave behind could not be given back.
     /// </summary>
     public static void KeepBetweenFrames()
     {
         var mallopt = (delegate* unmanaged<int, int, int>)Find("mallopt");
-        if (mallopt == null)
-            return;
-        mallopt(TrimThresholdOption, 64 * Megabyte);
-        mallopt(MapThresholdOption, 16 * Megabyte);
+        if (mallopt != null)
+            mallopt(TrimThresholdOption, 64 * Megabyte);
     }
 
     /// <summary>Hands what is free back to the system now.</summary>
