@@ -57,6 +57,13 @@ public sealed class BattlePreview(FigureRenderer figures) : IDisposable
         scenery.DrawSky(target, camera, area);
     }
 
+    /// <summary>Frees its graphics memory until it is drawn again.</summary>
+    public void FreeCard()
+    {
+        scenery.Clear();
+        shownPlace = null;
+    }
+
     public void Dispose() => scenery.Dispose();
 
     /// <summary>Tall and long ones alike fill the picture, and none reaches out of it.</summary>

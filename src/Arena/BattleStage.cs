@@ -57,11 +57,22 @@ public sealed partial class BattleStage : IDisposable
     /// <summary>An empty stage in a new place.</summary>
     public void Show(SceneryPlan plan)
     {
+        Clear();
         place = plan;
-        visit = null;
         scenery.Show(plan);
         camera.Reset(plan.Pose);
         impacts.Eye = plan.Pose.Position;
+        drifting = new DriftingSpecks(plan, specks);
+        drifting.Fill();
+    }
+
+    /// <summary>Lets go of everybody and of the place. Nothing may be drawn until the next is shown.</summary>
+    public void Clear()
+    {
+        place = null;
+        drifting = null;
+        visit = null;
+        scenery.Clear();
         fighters.Clear();
         actors.Clear();
         plans.Clear();
@@ -72,8 +83,6 @@ public sealed partial class BattleStage : IDisposable
         Timing.Close();
         stop = 0;
         slowness = 0;
-        drifting = new DriftingSpecks(plan, specks);
-        drifting.Fill();
     }
 
     /// <summary>Takes his place. His figure must be ready, because its height decides how large he is shown.</summary>

@@ -12,7 +12,7 @@ sealed class Scenery : IDisposable
         floor = Shader.Load<Scenery>("floor"),
         sky = Shader.Load<Scenery>("sky"),
         liquid = Shader.Load<Scenery>("liquid");
-    private readonly Texture painting = new(Ground.Texels, Ground.Texels, filter: TextureFilter.Mipmapped);
+    private Texture? painting;
     private Mesh? piecesMesh,
         floorMesh,
         liquidMesh;
@@ -27,6 +27,7 @@ sealed class Scenery : IDisposable
         wide = plan.Wide;
         piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
         floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
+        painting = new Texture(Ground.Texels, Ground.Texels, filter: TextureFilter.Mipmapped);
         painting.Write<byte>(plan.Painting);
         if (plan.Liquid is { } pool)
         {
@@ -49,7 +50,7 @@ sealed class Scenery : IDisposable
         target.Draw(piecesMesh, pieces, solid, [Aspect(target, area) < WideFrom ? upright : wide]);
 
         floor.Set("viewProjection", viewProjection);
-        floor.Set("painting", painting);
+        floor.Set("painting", painting!);
         target.Draw(floorMesh, floor, solid with { Cull = Cull.None });
 
         if (liquidMesh != null)
@@ -76,7 +77,6 @@ sealed class Scenery : IDisposable
     public void Dispose()
     {
         Clear();
-        painting.Dispose();
         foreach (var shader in (Shader[])[pieces, floor, sky, liquid])
             shader.Dispose();
     }
@@ -84,8 +84,11 @@ sealed class Scenery : IDisposable
     private static float Aspect(RenderTarget target, SKRectI? area) =>
         (area?.Width ?? target.Width) / (float)(area?.Height ?? target.Height);
 
-    private void Clear()
+    /// <summary>An empty place, which takes no graphics memory.</summary>
+    public void Clear()
     {
+        painting?.Dispose();
+        painting = null;
         piecesMesh?.Dispose();
         floorMesh?.Dispose();
         liquidMesh?.Dispose();

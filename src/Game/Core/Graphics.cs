@@ -11,6 +11,7 @@ public sealed class Graphics
 
     private readonly FigureStore store;
     private readonly ThingRenderer studioThings;
+    private BattlePreview? preview;
     private long bytesWhenTidy;
 
     public Graphics(Window window, FigureStore figures)
@@ -61,7 +62,7 @@ public sealed class Graphics
     public Shader Pond => field ??= Shader.Load<FishingPond>("pond");
 
     /// <summary>One for all screens that show creatures in their place, because its shaders take long to make.</summary>
-    public BattlePreview Preview => field ??= new BattlePreview(Figures);
+    public BattlePreview Preview => preview ??= new BattlePreview(Figures);
 
     /// <summary>
     /// Once screens and fights have left enough behind, gives it back to the system. That takes a tenth of a second, so call it where
@@ -74,7 +75,10 @@ public sealed class Graphics
         store.FreeCard();
         foreach (var renderer in (ThingRenderer[])[Things, DioramaThings, studioThings])
             renderer.FreeCard();
+        preview?.FreeCard();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Pictures of the interface give their memory back only there.
+        GC.WaitForPendingFinalizers();
         Window.ReleaseUnusedMemory();
         bytesWhenTidy = Environment.WorkingSet;
     }

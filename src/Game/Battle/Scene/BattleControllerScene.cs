@@ -102,6 +102,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
         botBlows.Clear();
         isShown = false;
         blow = null;
+        stage?.Clear();
         gameController.host.Sounds.Danger = 0;
     }
 
