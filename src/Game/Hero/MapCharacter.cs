@@ -26,32 +26,23 @@ public static class MapCharacter
     )
     {
         var look = character == null ? CharacterLook.Preset(CharacterRace.Human, male: false) : CharacterLook.From(character);
-        return Of(gameController, look, CharacterGear.Of(inventory), battleMode, detail, isVisitor: true);
+        return Of(gameController, look, CharacterGear.Of(inventory), battleMode, detail);
     }
 
     /// <summary>A member of the party in a boss fight, who is seen from afar.</summary>
     public static Actor Of(GameController gameController, BotRecord bot) =>
-        Of(
-            gameController,
-            bot.GetLook(gameController.characterController.look),
-            bot.GetGear(),
-            battleMode: true,
-            FigureStore.Map,
-            isVisitor: true
-        );
+        Of(gameController, bot.GetLook(gameController.characterController.look), bot.GetGear(), battleMode: true, FigureStore.Map);
 
     public static Actor Of(
         GameController gameController,
         CharacterLook look,
         CharacterGear gear,
         bool battleMode,
-        float detail = FigureStore.Near,
-        bool isVisitor = false
+        float detail = FigureStore.Near
     )
     {
         var root = new MapCharacterRoot(look, gear, battleMode);
-        var figures = gameController.host.Figures;
-        var actor = isVisitor ? figures.Visitor(root.Shape, root.Colours, detail) : figures.Person(root.Shape, root.Colours, detail);
+        var actor = gameController.host.Figures.Person(root.Shape, root.Colours, detail);
         actor.CapeEmblem = root.CapeDecal;
         actor.ShieldEmblem = root.ShieldDecal;
         return actor;

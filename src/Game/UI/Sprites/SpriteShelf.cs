@@ -11,11 +11,14 @@ public sealed class SpriteShelf
 {
     private const int IconSize = 128,
         IconRim = 6;
+    private const long MostBytes = 48 << 20;
 
     private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(6);
 
     private readonly Dictionary<string, Func<string, SKImage?>> sources = [];
-    private readonly Dictionary<string, SKImage> ready = [];
+
+    /// <summary>What is let go may still hang in an image, so its memory goes with the last one that shows it.</summary>
+    private readonly RecentlyUsed<string, SKImage> ready = new(MostBytes);
     private readonly List<(Image Image, string Path, Action<SKImage>? Loaded)> waiting = [];
 
     public SpriteShelf()
@@ -43,13 +46,15 @@ public sealed class SpriteShelf
     /// <summary>The picture if it can be had now. Ask again in a later frame if not.</summary>
     public SKImage? Get(string path)
     {
-        if (ready.TryGetValue(path, out var picture))
+        if (ready.TryGet(path, out var picture))
             return picture;
         var (prefix, find) = sources.FirstOrDefault(source => path.StartsWith(source.Key, StringComparison.Ordinal));
         picture = find == null ? Missing : find(path[prefix.Length..]);
         if (picture == Missing && (find != null || HasAllSources))
             Log.Error($"[Sprites] Failed to load resource: {path}");
-        return picture == null ? null : ready[path] = picture;
+        if (picture != null)
+            ready.Add(path, picture, picture.Info.BytesSize64);
+        return picture;
     }
 
     public void Show(string path, Image image, Action<SKImage>? loaded = null)
@@ -57,7 +62,8 @@ public sealed class SpriteShelf
         Release(image);
         image.PreserveAspect = true;
         // Icons cost next to nothing, and a label must not stand without its icon for a frame.
-        var picture = path.StartsWith(SpritePath.IconFolder, StringComparison.Ordinal) ? Get(path) : ready.GetValueOrDefault(path);
+        if (!ready.TryGet(path, out var picture) && path.StartsWith(SpritePath.IconFolder, StringComparison.Ordinal))
+            picture = Get(path);
         if (picture == null)
             waiting.Add((image, path, loaded));
         else
