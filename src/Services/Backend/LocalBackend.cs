@@ -168,15 +168,13 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
     /// <summary>The shipped values, and over them those of the player's own file, where null takes one away.</summary>
     private Dictionary<string, string> ReadTitleData()
     {
-        var data = Read(Engine.Content.PathOf(TitleDataFile));
+        var data = ReadValues(Engine.Content.PathOf(TitleDataFile));
         data["minAppVersion"] = StringUtil.AppVersion;
         string own = Path.Combine(folder, TitleDataFile);
         try
         {
-            if (!File.Exists(own))
-                File.WriteAllText(own, JsonConvert.SerializeObject(data, Formatting.Indented));
-            else
-                foreach (var (key, value) in Read(own))
+            if (File.Exists(own))
+                foreach (var (key, value) in ReadOwnValues(own))
                     data[key] = value;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
@@ -184,8 +182,26 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
             Engine.Log.Error($"[LocalBackend] {own} is left out: {e.Message}");
         }
         return data.Where(entry => entry.Value != null).ToDictionary(entry => entry.Key, entry => entry.Value!);
-
-        static Dictionary<string, string?> Read(string path) =>
-            JsonConvert.DeserializeObject<Dictionary<string, string?>>(File.ReadAllText(path)) ?? [];
     }
+
+    /// <summary>
+    /// The first start used to copy all shipped values into the player's file, which then hid every later change of them.
+    /// Such a copy is known by a minAppVersion that this version already meets; only what somebody changed in it is kept.
+    /// </summary>
+    private static Dictionary<string, string?> ReadOwnValues(string path)
+    {
+        var values = ReadValues(path);
+        if (!Version.TryParse(values.GetValueOrDefault("minAppVersion"), out var least) || least > Version.Parse(StringUtil.AppVersion))
+            return values;
+
+        values.Remove("minAppVersion");
+        foreach (var (key, value) in values)
+            if (value == (key == "bossFightEnemyHealthMultiplier" ? "1.5" : "true"))
+                values.Remove(key);
+        File.WriteAllText(path, JsonConvert.SerializeObject(values, Formatting.Indented));
+        return values;
+    }
+
+    private static Dictionary<string, string?> ReadValues(string path) =>
+        JsonConvert.DeserializeObject<Dictionary<string, string?>>(File.ReadAllText(path)) ?? [];
 }

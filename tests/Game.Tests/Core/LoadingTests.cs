@@ -96,6 +96,26 @@ public class LoadingTests
         Assert.That((Hub.IsLoading, game.TopScreen is GeneralDialogVC), Is.EqualTo((holds, holds)));
     }
 
+    /// <summary>The first start used to copy all shipped values into the player's own file.</summary>
+    [Test]
+    public void OnlyWhatAPlayerHasChangedHidesAShippedValue()
+    {
+        string own = Path.Combine(game.Host.DataFolder, LocalBackend.TitleDataFile);
+        Assert.That(File.Exists(own), Is.False);
+        File.WriteAllText(
+            own,
+            "{minAppVersion:'1.0.0',bossFightEnemyHealthMultiplier:'1.5',bossFightCooldown:'7',featurePvpEnemyEnabled:'true',featureWeatherEnabled:'false'}"
+        );
+        Hub.RestartGame();
+        game.FinishLoading();
+
+        Assert.That((Hub.configController.bossFightCooldown, Hub.configController.featureWeatherEnabled), Is.EqualTo((7, false)));
+        Assert.That(
+            JObject.Parse(File.ReadAllText(own)).Properties().Select(value => value.Name),
+            Is.EqualTo(new[] { "bossFightCooldown", "featureWeatherEnabled" })
+        );
+    }
+
     [Test]
     public void ABannedPlayerStaysBehindTheLockAndFindsHisGameOnceItIsLifted()
     {
