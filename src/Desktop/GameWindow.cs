@@ -28,16 +28,17 @@ sealed class GameWindow : IDisposable
     /// <param name="play">For a test that looks on between the frames, and so calls for them itself.</param>
     public static int Run(Options options, Action<GameWindow>? play = null)
     {
+        // What workers can do while the window opens.
+        var preparing = Task.WhenAll(Task.Run(Theme.Prepare), MainScene.WarmUp());
         var profile = options.IsForShow ? null : new StartProfile(options.DataFolder);
-        var preparing = Prepare();
         LoadingScreenVC.DecodePictures(options.Size.Height);
         using var signals = new QuitSignals();
         using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, opensLater: true);
         LaunchOverlay.Show(window);
-        preparing.GetAwaiter().GetResult();
+        using var hosting = new Hosting(options, window, beginsLand: true);
         window.Icon = Sprites.Get("icon");
-        using var hosting = new Hosting(options, window);
-        LandMap.BeginEarly(hosting.Host);
+        _ = hosting.Host.Graphics!.World; // made while the workers are busy
+        preparing.GetAwaiter().GetResult();
         Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
         using var game = new GameWindow(window, hosting, signals) { profile = profile };
         if (play != null)
@@ -76,13 +77,6 @@ sealed class GameWindow : IDisposable
         content?.Dispose();
         scene.Dispose();
         loop.Dispose();
-    }
-
-    /// <summary>What workers can do while the window opens.</summary>
-    private static async Task Prepare()
-    {
-        await Theme.Prepare();
-        await Task.Run(MainScene.WarmUp);
     }
 
     /// <summary>A button or a picture that fails costs no more than itself, and one line in the log however often it does.</summary>

@@ -16,23 +16,37 @@ public sealed partial class Hosting : IDisposable
     private readonly ToolSettings? tool;
 
     /// <param name="window">None for a game that is only stepped, by a test or a tool.</param>
-    public Hosting(Options options, Window? window)
+    /// <param name="beginsLand">Sets workers to the land around the player at once, because the start waits for it longest.</param>
+    public Hosting(Options options, Window? window, bool beginsLand = false)
     {
         tool = options.Tool is { } name ? ToolSettings.Of(name) : null;
         var figures = window == null ? unseenFigures : new FigureStore(Path.Combine(options.DataFolder, "cache", "figures"));
         var map = MapSettings.Load(options.DataFolder);
         map.tiles = options.Map ?? map.tiles;
+        var tiles = map.OpenTiles(options.DataFolder);
+        var store = new KeyValueStore(Path.Combine(options.DataFolder, "store"));
+        var phone = new SimulatedPhone(store);
+        if (options.Place is var (latitude, longitude))
+            phone.PlaceAt(latitude, longitude);
+        else if (options.IsDemo && tool == null)
+        {
+            var town = StartPlace.OfferedBy(tiles)[0].On(tiles);
+            phone.PlaceAt(town.latitude, town.longitude);
+        }
+        var land = beginsLand ? LandMap.BeginEarly(tiles, phone) : null;
         var canvas = new Canvas(window?.Input);
         Host = new Host
         {
             DataFolder = options.DataFolder,
             IsDeveloper = options.IsDeveloper,
             IsForShow = options.IsForShow,
-            Store = new KeyValueStore(Path.Combine(options.DataFolder, "store")),
+            Store = store,
             Canvas = canvas,
             Sounds = new SoundBoard(options.IsMuted),
             Figures = figures,
-            Tiles = map.OpenTiles(options.DataFolder),
+            Phone = phone,
+            Tiles = tiles,
+            EarlyLand = land,
             Weather = WebWeather.Open(map),
             Backend = Backend = new LocalBackend(options.BackendFolder ?? options.DataFolder),
             RefusedMapSetting = map.Refusal,
@@ -48,13 +62,6 @@ public sealed partial class Hosting : IDisposable
             _ = Backend.ReadPeopleAhead(after: TimeToStart);
         Host.Plugin = Host.Phone;
         GameController.DEMO_MODE = options.IsDemo;
-        if (options.Place is var (latitude, longitude))
-            Host.Phone.PlaceAt(latitude, longitude);
-        else if (options.IsDemo && tool == null)
-        {
-            var town = StartPlace.OfferedBy(Host.Tiles)[0].On(Host.Tiles);
-            Host.Phone.PlaceAt(town.latitude, town.longitude);
-        }
         Host.Sprites.HasAllSources = window != null;
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);

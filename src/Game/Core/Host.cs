@@ -47,7 +47,7 @@ public sealed class Host
     /// <summary>Browser, mail, clipboard and share sheet. Screens reach them through <see cref="Links"/>.</summary>
     public required IOtherApps Apps { get; set; }
 
-    public SimulatedPhone Phone => field ??= new SimulatedPhone(Store);
+    public required SimulatedPhone Phone { get; init; }
     public ILocationService Location => Phone;
     public IStepCounter Steps => Phone.Steps;
 

@@ -6,12 +6,13 @@ namespace Vornhollow.Game;
 public static class MainScene
 {
     /// <summary>
-    /// Reads the tables and an empty save once for nothing, on a worker while the window opens and before any scene
+    /// Reads the tables and an empty save once for nothing, on workers while the window opens and before any scene
     /// exists. Most of what the first time costs is the runtime compiling the code for it.
     /// </summary>
-    public static void WarmUp()
+    public static Task WarmUp() => Task.WhenAll(Task.Run(() => new GameController(null!)), Task.Run(WarmUpSave));
+
+    private static void WarmUpSave()
     {
-        _ = new GameController(null!);
         var save = new SaveGameData();
         foreach (var record in typeof(SaveGameData).GetFields().Where(field => !field.IsStatic))
             record.SetValue(save, Activator.CreateInstance(record.FieldType));

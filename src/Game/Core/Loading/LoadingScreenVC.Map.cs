@@ -102,7 +102,6 @@ public partial class LoadingScreenVC
     {
         var map = gameController.mapController;
         isCountingTiles = true;
-        _ = gameController.host.Graphics?.World; // made while the workers build the tiles
         while (true)
         {
             var tiles = map.goMap.tiles;

@@ -43,15 +43,16 @@ public sealed class LandMap(Host host) : Component
 
     private MapFrame Frame => frame ?? throw new InvalidOperationException("The map has no origin yet: look at HasOrigin first");
 
-    /// <summary>Begins to build the land around the place where the player was last, long before the scene asks for it.</summary>
-    public static void BeginEarly(Host host)
+    /// <summary>Begins to build the land around the player, long before there is a window or a scene to ask for it.</summary>
+    public static TileStreamer? BeginEarly(ITileSource tiles, SimulatedPhone phone)
     {
-        if (!host.Phone.HasPlace)
-            return;
-        var place = new Coordinates(host.Phone.LastFix.Latitude, host.Phone.LastFix.Longitude);
-        host.EarlyLand = MakeStreamer(host, place);
-        var (x, z) = host.EarlyLand.Frame.ToWorld(place);
-        host.EarlyLand.Begin(new Vector3((float)x, 0, (float)z));
+        if (!phone.HasPlace)
+            return null;
+        var place = new Coordinates(phone.LastFix.Latitude, phone.LastFix.Longitude);
+        var land = new TileStreamer(tiles, new MapFrame(place));
+        var (x, z) = land.Frame.ToWorld(place);
+        land.Begin(new Vector3((float)x, 0, (float)z));
+        return land;
     }
 
     /// <summary>Lays the world out anew around a place.</summary>
