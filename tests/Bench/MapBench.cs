@@ -24,18 +24,18 @@ sealed class MapBench : IMeasurement
         for (var clock = Stopwatch.StartNew(); map.activeTiles.Count < 9 || clock.Elapsed.TotalSeconds < 4; )
             Report.Frame(window, () => Play(1 / 60f), times: 1);
 
-        double empty = Report.EmptyFrame(window),
-            whole = Report.Frame(window, () => Play(1 / 60f));
-        double land = Report.Frame(
+        double empty = Report.EmptyFrame(window);
+        var (land, whole) = Report.FramesInTurn(
             window,
             () =>
             {
                 world.Begin(window.Picture, map.goMap.Streamer!, map.orbitCamera, seconds: 0);
                 world.End(window.Picture);
-            }
+            },
+            () => Play(1 / 60f)
         );
         report.Row("the land alone", land, "an empty frame", empty);
-        report.Row("a frame on the map, the whole game on nine tiles", whole, "an empty frame", empty);
+        report.Row("a frame on the map, the whole game on nine tiles", whole, "the land alone", land);
         report.Row("its rules alone", Report.Median(() => game.Loop.Advance(1 / 60f)), "the whole frame", whole);
         Run(int.TryParse(Environment.GetEnvironmentVariable("RUN_MINUTES"), out int minutes) ? minutes : 10);
 

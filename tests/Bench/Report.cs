@@ -49,5 +49,16 @@ sealed class Report(TextWriter table)
             times
         );
 
+    /// <summary>The same for two kinds of frame, one after the other, so that a change of the machine's pace meets both.</summary>
+    public static (double One, double Other) FramesInTurn(Window window, Action drawOne, Action drawOther)
+    {
+        const int Times = 120;
+        double[] one = new double[Times],
+            other = new double[Times];
+        for (int i = 0; i < Times; i++)
+            (one[i], other[i]) = (Frame(window, drawOne, times: 1), Frame(window, drawOther, times: 1));
+        return (one.Order().ElementAt(Times / 2), other.Order().ElementAt(Times / 2));
+    }
+
     public static double EmptyFrame(Window window) => Frame(window, () => window.Picture.Clear());
 }

@@ -43,7 +43,9 @@ public sealed class FramePicture(Host host) : IDisposable
 
     private void DrawWorld(RenderTarget target)
     {
-        target.Clear(new Vector4(0, 0, 0, 1));
+        // A map without anything over it fills every pixel by itself.
+        if (View is not MapView { HasLand: true } || Cover != null || host.Canvas.ShowsModels)
+            target.Clear(new Vector4(0, 0, 0, 1));
         if (View is not MapView map || Cover is not { } cover)
         {
             stillOf = null;

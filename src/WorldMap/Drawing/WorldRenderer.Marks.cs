@@ -5,6 +5,7 @@ namespace Vornhollow.WorldMap;
 /// <summary>What is laid over the land: rings, street names and signs.</summary>
 public sealed partial class WorldRenderer
 {
+    private const int MostDecals = 512;
     private const float NameHeight = 6.2f,
         NamesFade = 60;
 
@@ -15,20 +16,16 @@ public sealed partial class WorldRenderer
 
     private readonly Shader decal = LandShaders.Load("decal"),
         lettering = LandShaders.Load("lettering");
-    private readonly Mesh ring = new(new VertexBuffer<GroundCorner>(GroundCorner.Strips(40, 2))),
-        ribbon = new(new VertexBuffer<GroundCorner>(GroundCorner.Strips(6, 1)));
+    private readonly VertexBuffer<Decal> decals = new(MostDecals);
+    private readonly Mesh rings,
+        ribbon = GroundCorner.Strips(6, 1);
     private readonly Letterings letterings = new();
 
-    public void DrawDecals(ReadOnlySpan<Decal> decals)
+    public void DrawDecals(ReadOnlySpan<Decal> wanted)
     {
+        decals.Write(wanted[..Math.Min(wanted.Length, MostDecals)]);
         Prepare(decal);
-        foreach (var (position, radius, tint, inner, softness) in decals)
-        {
-            decal.Set("place", new Vector4(position, radius));
-            decal.Set("tint", tint);
-            decal.Set("ring", new Vector2(inner, softness));
-            Picture.Draw(ring, decal, laidOver);
-        }
+        Picture.Draw(rings, decal, laidOver);
     }
 
     public void DrawSigns(ReadOnlySpan<Sign> signs)

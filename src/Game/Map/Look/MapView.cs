@@ -12,6 +12,9 @@ public sealed partial class MapView(GameController gameController) : Component, 
 
     private Action? drawBuildings;
 
+    /// <summary>False while there is no land to draw.</summary>
+    public bool HasLand => gameController.host.Graphics != null && Map.goMap.Streamer != null;
+
     public Camera Camera => Orbit.Camera;
 
     private MapController Map => gameController.mapController;
@@ -20,8 +23,9 @@ public sealed partial class MapView(GameController gameController) : Component, 
 
     public void Draw(RenderTarget target)
     {
-        if (gameController.host.Graphics is not { } graphics || Map.goMap.Streamer is not { } land)
+        if (!HasLand)
             return;
+        var (graphics, land) = (gameController.host.Graphics!, Map.goMap.Streamer!);
         var (world, picture) = (graphics.World, Map.ComposePicture());
         var (things, figures) = (graphics.Things, graphics.Figures);
         bool hasShadows = Map.ShownLayers.HasFlag(Layers.Shadows);
