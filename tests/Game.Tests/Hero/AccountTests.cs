@@ -62,6 +62,25 @@ public class AccountTests
     }
 
     [Test]
+    public void TheNameShowsWhatTheServerSaidAboutIt()
+    {
+        (Character.wasCharacterSetup, Character.playerName) = (false, "Marigold");
+        var account = Open(AccountVC.SetupTab);
+        game.Backend.Mishaps.Fail("RenamePlayer");
+        game.Click(account.applyButton);
+        game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC);
+        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("wrongEntry")));
+
+        game.Top<GeneralDialogVC>().OnYesPressed();
+        account.nameField.Text = "Rosemary";
+        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("entry")), "nobody has been asked about this one");
+        account.nameField.Focus();
+        account.nameField.EndTyping();
+        game.Scene.StepUntil(() => Character.playerName == "Rosemary");
+        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("acceptedEntry")));
+    }
+
+    [Test]
     public void TheIntroStandsInForTheHudFromTheEndOfTheFlightUntilAHeroExists()
     {
         var (camera, hud) = (game.LoadMap().orbitCamera, Hub.hudVC);

@@ -26,7 +26,7 @@ public partial class GuildsVC : GuildChallengeCellListener
         RefreshDisplay();
     }
 
-    private void OnClompletedChallengesPressed()
+    private void OnCompletedChallengesPressed()
     {
         Click();
         Screens.Present<GuildChallengesOverviewVC>();

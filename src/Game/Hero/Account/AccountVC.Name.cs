@@ -11,6 +11,7 @@ public partial class AccountVC
 
     private string? nameBeingChecked;
     private bool nameChecked,
+        nameRefused,
         finishesWithAnswer;
 
     private void RefreshName()
@@ -18,7 +19,21 @@ public partial class AccountVC
         nameField.Text = nameBeingChecked ?? Character.playerName;
         nameSpinner.Active = nameBeingChecked != null;
         nameField.Interactable = editNameButton.Active = nameBeingChecked == null;
+        ColourName();
     }
+
+    /// <summary>The server's word is about the hero's name, and not about what is being typed in its place.</summary>
+    private void ColourName()
+    {
+        bool isHeroName = nameField.Text != "" && nameField.Text == Character.playerName;
+        nameField.Style = Theme.Text(
+            isHeroName && nameChecked ? "acceptedEntry"
+            : isHeroName && nameRefused ? "wrongEntry"
+            : "entry"
+        );
+    }
+
+    private void OnNameTyped(string typed) => ColourName();
 
     private void OnEditNamePressed()
     {
@@ -59,7 +74,7 @@ public partial class AccountVC
     private void CheckName(string name)
     {
         nameBeingChecked = name;
-        nameChecked = false;
+        nameChecked = nameRefused = false;
         RefreshName();
         gameController.playfabController.UpdatePlayerName(name, (success, error) => OnNameAnswered(name, success, error));
     }
@@ -69,6 +84,7 @@ public partial class AccountVC
         bool finishes = finishesWithAnswer;
         nameBeingChecked = null;
         nameChecked = success;
+        nameRefused = !success && name == Character.playerName;
         finishesWithAnswer = false;
         if (success)
         {
