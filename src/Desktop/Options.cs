@@ -73,7 +73,7 @@ public sealed record Options
     public static bool TryParse(string[] arguments, out Options options, [NotNullWhen(false)] out string? mistake)
     {
         var rest = new Queue<string>(arguments);
-        options = new Options();
+        options = new Options { IsDeveloper = arguments.Contains("--developer") };
         try
         {
             while (rest.TryDequeue(out string? word))
@@ -93,8 +93,8 @@ public sealed record Options
         return word switch
         {
             "--help" or "-h" => this with { WantsHelp = true },
-            "--data" => this with { DataFolder = Path.GetFullPath(Value()) },
-            "--backend" => this with { BackendFolder = Path.GetFullPath(Value()) },
+            "--data" => this with { DataFolder = Folder() },
+            "--backend" => this with { BackendFolder = Folder() },
             "--size" => this with { Size = ParseSize(Value()) },
             "--at" => this with
             {
@@ -104,17 +104,19 @@ public sealed record Options
             },
             "--map" => this with { Map = Value() is var source && source.Contains("://") ? source : Path.GetFullPath(source) },
             "--mute" => this with { IsMuted = true },
-            "--later" when IsDeveloper => this with
+            "--later" or "--date" when !IsDeveloper => throw new ArgumentException($"{word} goes only with --developer"),
+            "--later" => this with
             {
                 HoursAhead = short.TryParse(Value(), out short hours) ? hours : throw new ArgumentException("--later needs a whole number"),
             },
-            "--date" when IsDeveloper => this with { DaysAhead = (ParseDay(Value()) - DateTime.UtcNow.Date).Days },
-            "--developer" => this with { IsDeveloper = true },
+            "--date" => this with { DaysAhead = (ParseDay(Value()) - DateTime.UtcNow.Date).Days },
+            "--developer" => this,
             "--demo" => this with { IsDemo = true },
             "--tool" => this with { Tool = ParseTool(Value()) },
             "--gallery" => this with { GalleryFolder = Value() },
-            "--language" when isGallery => this with { GalleryLanguage = Language.Find(Value()) },
-            "--reference" when isGallery => this with { WantsReference = true },
+            "--language" or "--reference" when !isGallery => throw new ArgumentException($"{word} goes only after --gallery"),
+            "--language" => this with { GalleryLanguage = Language.Find(Value()) },
+            "--reference" => this with { WantsReference = true },
             _ when WantsPortraits && !word.StartsWith('-') => this with { PortraitsFolder = Path.GetFullPath(word) },
             _ when isGallery && !word.StartsWith('-') => this with { GalleryNames = [.. GalleryNames, word] },
             _ => throw new ArgumentException($"There is no option '{word}'"),
@@ -124,6 +126,11 @@ public sealed record Options
             rest.TryDequeue(out string? value) && !value.StartsWith("--", StringComparison.Ordinal)
                 ? value
                 : throw new ArgumentException($"{word} needs a value");
+
+        string Folder() =>
+            Path.GetFullPath(Value()) is var path && File.Exists(path)
+                ? throw new ArgumentException($"{word} needs a folder, and {path} is a file")
+                : path;
     }
 
     private static DateTime ParseDay(string text) =>

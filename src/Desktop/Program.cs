@@ -6,7 +6,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 if (!Options.TryParse(args, out var options, out string? mistake))
 {
-    Log.Error($"{mistake}\n\n{Options.Help}");
+    Log.Error($"{mistake}.\n./play --help lists the options.");
     return 2;
 }
 if (options.WantsHelp)

@@ -31,14 +31,14 @@ public partial class PlayFabController
         $"{matter} (VH-{GameController.Platform.ToUpperInvariant()}{(who == "" ? "" : ":")}{who})";
 
     /// <param name="ended">Hears of success or failure, but not of a ban, which has a dialog of its own.</param>
-    public void LoginReturningUserNative(Action<bool> ended) =>
+    public void LoginReturningUserNative(Action<BackendError> ended) =>
         this.Ask(
             Backend.LoginWithDeviceId(GetDeviceIdentifier()),
             login =>
             {
                 ApplyProfile(login.Profile);
                 SetUid(login);
-                ended(true);
+                ended(BackendError.Success);
                 WriteSaveGameWithMergeConflictCheck();
             },
             error =>
@@ -47,7 +47,7 @@ public partial class PlayFabController
                 if (error.Error == BackendError.AccountBanned)
                     ShowAccountBannedScreen();
                 else
-                    ended(false);
+                    ended(error.Error);
             }
         );
 

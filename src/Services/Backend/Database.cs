@@ -6,6 +6,8 @@ namespace Vornhollow.Services;
 internal sealed class Database(string path) : IDisposable
 {
     private const int MarkedReadOnly = 8,
+        DiskError = 10, // also for want of room
+        DiskFull = 13,
         BrokenConstraint = 19,
         SecondsToWaitForLock = 5;
 
@@ -56,7 +58,12 @@ internal sealed class Database(string path) : IDisposable
                 Close();
                 if (isDamaged && !WasReplaced)
                     PutAside();
-                throw new BackendException(BackendError.ServiceUnavailable, $"{Path.GetFileName(path)}: {e.Message}");
+                throw new BackendException(
+                    e is SqliteException { SqliteErrorCode: DiskError or DiskFull }
+                        ? BackendError.DiskFull
+                        : BackendError.ServiceUnavailable,
+                    $"{Path.GetFileName(path)}: {e.Message}"
+                );
             }
         }
     }

@@ -96,6 +96,18 @@ public class LoadingTests
         Assert.That((Hub.IsLoading, game.TopScreen is GeneralDialogVC), Is.EqualTo((holds, holds)));
     }
 
+    [TestCase(BackendError.ConnectionError, "Loading/ErrorFailedLoadGame")]
+    [TestCase(BackendError.DiskFull, "Loading/SaveFailed")]
+    public void AFailedLoginTellsItsReasonAndCanBeTriedAgain(BackendError error, string term)
+    {
+        game.Backend.Mishaps.Fail("LoginWithDeviceId", error);
+        Hub.RestartGame();
+        var dialog = game.WaitFor<GeneralDialogVC>();
+        Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get(term)));
+        dialog.OnYesPressed();
+        game.FinishLoading();
+    }
+
     /// <summary>The first start used to copy all shipped values into the player's own file.</summary>
     [Test]
     public void OnlyWhatAPlayerHasChangedHidesAShippedValue()

@@ -18,7 +18,7 @@ public class OptionsTests
     [Test]
     public void ADeveloperChoosesTheServersDay()
     {
-        Assert.That(Options.TryParse("--developer --date 2022-06-25".Split(' '), out var options, out _));
+        Assert.That(Options.TryParse("--date 2022-06-25 --developer".Split(' '), out var options, out _));
         Assert.That(DateTime.UtcNow.Date.AddDays(options.DaysAhead), Is.EqualTo(new DateTime(2022, 6, 25)));
     }
 

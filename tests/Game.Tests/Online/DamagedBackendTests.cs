@@ -88,7 +88,7 @@ public class DamagedBackendTests
                 + database.Execute("INSERT INTO region_towers VALUES (hex(zeroblob(100000)), 1, 1, 1)")
             )
         );
-        Assert.That(failure!.Message, Does.Contain("full"));
+        Assert.That(failure!.Error, Is.EqualTo(BackendError.DiskFull));
         Assert.That(PutAside, Is.Zero);
     }
 

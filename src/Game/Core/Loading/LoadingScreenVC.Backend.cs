@@ -7,18 +7,14 @@ public partial class LoadingScreenVC
     private GuildController Guild => gameController.guildController;
     private IGameBackend Backend => gameController.host.Backend;
 
-    private void LogIn()
-    {
-        var goOn = Then(AskForTime, "Loading/ErrorFailedLoadGame", LogIn);
-        Account.LoginReturningUserNative(hasWorked =>
+    private void LogIn() =>
+        Account.LoginReturningUserNative(error =>
         {
-            goOn(hasWorked);
-
-            // A full disk fails the login too. The store finds that out and tells the player the true reason.
-            if (!hasWorked)
-                gameController.FlushStore();
+            if (error == BackendError.Success)
+                AskForTime();
+            else
+                OfferRetry(error == BackendError.DiskFull ? "Loading/SaveFailed" : "Loading/ErrorFailedLoadGame", LogIn);
         });
-    }
 
     private void AskForTime()
     {

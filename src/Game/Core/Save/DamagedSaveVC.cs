@@ -26,9 +26,9 @@ public class DamagedSaveVC : ViewController
     {
         var (backend, spinner) = (gameController.playfabController, gameController.hudVC.simpleLoadingScreenVc);
         spinner.Active = true;
-        backend.LoginReturningUserNative(success =>
+        backend.LoginReturningUserNative(error =>
         {
-            if (success)
+            if (error == BackendError.Success)
                 backend.RestoreFromCloud(() => Fail("Loading/NoCloudCopy"), _ => Fail("Account/ConnectionError"));
             else
                 Fail("Account/ConnectionError");

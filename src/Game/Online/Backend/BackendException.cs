@@ -9,6 +9,8 @@ public sealed class BackendException(BackendError error, string message) : Excep
 /// <summary>The backend's own numbers for what went wrong.</summary>
 public enum BackendError
 {
+    /// <summary>Only the stand-in's, whose accounts lie on the player's own disk.</summary>
+    DiskFull = -1,
     Success = 0,
     ConnectionError = 2,
     InvalidParams = 1000,
