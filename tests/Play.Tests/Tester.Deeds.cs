@@ -10,6 +10,8 @@ sealed partial class Tester
 
     private void DoGreatDeeds()
     {
+        // A switch of the game's server: the boss of a full party would take minutes.
+        File.WriteAllText(Path.Combine(folder, "data", "title-data.json"), """{ "bossFightEnemyHealthMultiplier": "0.3" }""");
         Begin(BesideAnArena);
         GetReady();
         BuyFreedomFromVideos();
@@ -69,10 +71,13 @@ sealed partial class Tester
         Cheat("+10000 bag space");
         Cheat("Building materials");
         Cheat("Crafting materials");
-        Cheat("12"); // the tier of the sword in his hand
+        // The best armour, and farther down the best sword: the boss must not become a gamble.
+        Cheat("12");
+        Cheat("12", which: 1);
         GoBackToMap();
 
-        void Cheat(string name) => ClickInList<Button>(button => button.Name == name, button => button);
+        void Cheat(string name, int which = 0) => ClickInList<Button>(button => button == FindAll(name).ElementAt(which), button => button);
+        static IEnumerable<Button> FindAll(string name) => Below(Top!).OfType<Button>().Where(button => button.Name == name);
     }
 
     private void BuyFreedomFromVideos()
@@ -188,6 +193,6 @@ sealed partial class Tester
         }
         Click(button, typeof(TRow).Name);
 
-        Widget? Find() => Below(list).OfType<TRow>().LastOrDefault(isWanted) is { } row ? buttonOf(row) : null;
+        Widget? Find() => Below(list).OfType<TRow>().FirstOrDefault(isWanted) is { } row ? buttonOf(row) : null;
     }
 }
