@@ -20,7 +20,8 @@ public sealed class RecordSettlement(GameController gameController, ToolSettings
 
     protected override IEnumerator<Wait> Play()
     {
-        var (builder, land) = (gameController.buildController, gameController.mapController.goMap);
+        var builder = gameController.buildController;
+        var land = gameController.mapController.goMap;
         for (double end = Scene.Clock.GameTime + 5; Scene.Clock.GameTime < end; )
         {
             builder.RemoveAllBuilding();

@@ -17,7 +17,11 @@ public sealed partial class SimulatedPhone : IDevicePlugin
         TellHeading();
     }
 
-    void IDevicePlugin.Initialize(Action<string> onCompassUpdate) => (compassListener, toldHeading) = (onCompassUpdate, null);
+    void IDevicePlugin.Initialize(Action<string> onCompassUpdate)
+    {
+        compassListener = onCompassUpdate;
+        toldHeading = null;
+    }
 
     void IDevicePlugin.InitializeAfterFirstLocationReceived() => TellHeading();
 

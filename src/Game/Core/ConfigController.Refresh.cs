@@ -38,5 +38,11 @@ public partial class ConfigController
     }
 
     public void ScheduleAutoUpdate() =>
-        Every(SecondsBetweenReads, () => RetrieveRemoteConfig(), first: SecondsBetweenReads, name: "refresh");
+        Every(SecondsBetweenReads, RetrieveRemoteConfigTask, first: SecondsBetweenReads, name: nameof(RetrieveRemoteConfigTask));
+
+    private void RetrieveRemoteConfigTask()
+    {
+        Log.Info("[ConfigService] Refreshing..");
+        RetrieveRemoteConfig();
+    }
 }

@@ -42,7 +42,8 @@ public partial class SettingsController
 
     private void Grant(CouponEntry entry)
     {
-        var (game, amount) = (gameController, Math.Max(0, entry.amount));
+        var game = gameController;
+        int amount = Math.Max(0, entry.amount);
         if (amount == 0 && entry.type is not ("items" or "guildmemberslots"))
             return;
         switch (entry.type)

@@ -94,8 +94,10 @@ public partial class LoadingScreenVC : GameWidget
     {
         if (statusTerm != null)
             statusLabel.Text = Texts.Get(statusTerm);
-        if (progress > targetProgressBarValue)
-            (targetProgressBarValue, lastProgressUpdateTime) = (progress, Now);
+        if (progress <= targetProgressBarValue)
+            return;
+        targetProgressBarValue = progress;
+        lastProgressUpdateTime = Now;
     }
 
     private void OfferRetry(string errorTerm, Action step) =>

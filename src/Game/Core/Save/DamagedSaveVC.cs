@@ -24,7 +24,8 @@ public class DamagedSaveVC : ViewController
 
     public void OnCloudPressed()
     {
-        var (backend, spinner) = (gameController.playfabController, gameController.hudVC.simpleLoadingScreenVc);
+        var backend = gameController.playfabController;
+        var spinner = gameController.hudVC.simpleLoadingScreenVc;
         spinner.Active = true;
         backend.LoginReturningUserNative(error =>
         {

@@ -46,7 +46,8 @@ public static class ForeignJson
         {
             if (reader.TokenType == JsonToken.Null)
                 return null;
-            var (rows, rowType) = (new ArrayList(), type.GetElementType() ?? type.GenericTypeArguments[0]);
+            var rows = new ArrayList();
+            var rowType = type.GetElementType() ?? type.GenericTypeArguments[0];
             foreach (var written in JArray.Load(reader).Where(written => written.Type != JTokenType.Null))
             {
                 try

@@ -35,8 +35,9 @@ public sealed class MapSettings
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
             // Not its message, which may quote a key.
+            string place = e is JsonReaderException { LineNumber: > 0 and var line } ? $"Line {line} of {path}" : path;
             var none = new MapSettings();
-            none.Refuse($"{path} cannot be read ({e.GetType().Name}); the built-in world is shown");
+            none.Refuse($"{place} cannot be read; the built-in world is shown");
             return none;
         }
     }
