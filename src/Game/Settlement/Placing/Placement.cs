@@ -13,7 +13,7 @@ public sealed class Placement
     private const float GemsPerMetre = .06f,
         DegreesBesideCentre = .0001f;
     private const float RingRadius = 13,
-        HeldHeight = 16,
+        HeldHeight = 5,
         Briskness = 14;
 
     private static readonly Vector4 white = Vector4.One,
