@@ -127,6 +127,9 @@ public partial class BattleController
         gameController.analyticsController.Track("BattleLose");
         Health.balance = new SafeInt(LeastHealth);
         gameController.Save(async: true);
+        // Nothing is pictured before the last stage, so whoever falls earlier would have an empty frame to share.
+        if (Fight.HasNextStage)
+            QueueBattleScreenshot(BattleScreenshotMoment.Start);
         battleControllerHud.ShowStateBanner(StateImageType.Defeated);
         gameController.sfxController.PlayStinger("Defeat");
         yield return Wait.Seconds(DefeatSeconds);

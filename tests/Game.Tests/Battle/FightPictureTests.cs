@@ -62,6 +62,14 @@ public class FightPictureTests
     }
 
     [Test]
+    public void ARaidLostAtItsFirstGuardStillHasAPictureToShare()
+    {
+        game.StartFight(BattleSetup.Raid(game.PointOf(PoiType.EnemySettlement), [Creature(health: 100, damage: 100), Creature()]));
+        game.FinishFight();
+        Assert.That((taken, Battle.screenshotStart != null), Is.EqualTo((1, true)));
+    }
+
+    [Test]
     public void APictureThatCannotBeStoredDoesNotHoldTheFightUp()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Folder)!);
