@@ -69,15 +69,15 @@ public class AccountTests
         game.Backend.Mishaps.Fail("RenamePlayer");
         game.Click(account.applyButton);
         game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC);
-        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("wrongEntry")));
+        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("heroNameRefused")));
 
         game.Top<GeneralDialogVC>().OnYesPressed();
         account.nameField.Text = "Rosemary";
-        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("entry")), "nobody has been asked about this one");
+        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("heroName")), "nobody has been asked about this one");
         account.nameField.Focus();
         account.nameField.EndTyping();
         game.Scene.StepUntil(() => Character.playerName == "Rosemary");
-        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("acceptedEntry")));
+        Assert.That(account.nameField.Style, Is.EqualTo(Theme.Text("heroNameAccepted")));
     }
 
     [Test]

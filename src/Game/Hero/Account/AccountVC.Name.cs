@@ -27,9 +27,9 @@ public partial class AccountVC
     {
         bool isHeroName = nameField.Text != "" && nameField.Text == Character.playerName;
         nameField.Style = Theme.Text(
-            isHeroName && nameChecked ? "acceptedEntry"
-            : isHeroName && nameRefused ? "wrongEntry"
-            : "entry"
+            isHeroName && nameChecked ? "heroNameAccepted"
+            : isHeroName && nameRefused ? "heroNameRefused"
+            : "heroName"
         );
     }
 

@@ -18,6 +18,7 @@ public partial class AccountVC
     private void Looks()
     {
         DressSampleHero(CharacterRace.Dwarf, ArmorType.Medium, ItemType.Hammer);
+        nameChecked = true;
         Setup(AppearanceTab);
     }
 
