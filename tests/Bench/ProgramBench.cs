@@ -1,5 +1,3 @@
-using Vornhollow.Desktop;
-
 namespace Vornhollow.Bench;
 
 /// <summary>
@@ -8,52 +6,43 @@ namespace Vornhollow.Bench;
 /// </summary>
 sealed class ProgramBench : IMeasurement
 {
-    private const int Starts = 3;
-
     public void Measure(Window window, Report report)
     {
-        var figures = MeasureCheckout(Path.GetFullPath(Content.PathOf("..")));
-        var earlier = Environment.GetEnvironmentVariable("EARLIER_CHECKOUT") is { } folder ? MeasureCheckout(folder) : null;
+        using var own = new Checkout(Path.GetFullPath(Content.PathOf("..")));
+        using var earlier = Environment.GetEnvironmentVariable("EARLIER_CHECKOUT") is { } folder ? new Checkout(folder) : null;
+        ReportStarts("start to map, nothing cached yet", times: 1);
+        ReportStarts("start to map", times: 5);
+        ReportStarts("the same through ./play", times: 3, throughScript: true);
+        if (Environment.GetEnvironmentVariable("DISPLAY") == null)
+            return;
+
+        var figures = Watch(own);
+        var before = earlier == null ? null : Watch(earlier);
         for (int i = 0; i < figures.Count; i++)
-            report.Row(figures[i].What, figures[i].Figure, earlier == null ? "" : $"earlier {earlier[i].Figure}");
+            report.Row(figures[i].What, figures[i].Figure, before == null ? "" : $"earlier {before[i].Figure}");
+
+        // In turn, so that a change of the machine's pace meets both.
+        void ReportStarts(string what, int times, bool throughScript = false)
+        {
+            double[] now = new double[times],
+                then = new double[times];
+            for (int i = 0; i < times; i++)
+            {
+                now[i] = own.MeasureStart(throughScript);
+                then[i] = earlier?.MeasureStart(throughScript) ?? 0;
+            }
+            double median = now.Order().ElementAt(times / 2);
+            if (earlier == null)
+                report.Row(what, $"{median:0} ms");
+            else
+                report.Row(what, median, "the earlier one", then.Order().ElementAt(times / 2));
+        }
     }
 
-    private static List<(string What, string Figure)> MeasureCheckout(string checkout)
+    private static List<(string What, string Figure)> Watch(Checkout checkout)
     {
-        string folder = Directory.CreateTempSubdirectory("vornhollow").FullName;
-        SaveAHero(folder);
-        // The backend's files are of this version, and would turn an earlier one away.
-        foreach (string file in Directory.GetFiles(folder))
-            File.Delete(file);
-        string[] script = ["bash", Path.Combine(checkout, "play")],
-            program = ["dotnet", Path.Combine(checkout, "src/Desktop/bin/Release/net10.0/Vornhollow.dll")];
-        new RunningProgram(script, until: "Vornhollow:", "--help").Dispose(); // builds it
-
-        List<(string, string)> figures = [];
-        using (var first = Start(program))
-        {
-            figures.Add(("start to map, nothing cached yet", $"{first.Milliseconds:0} ms"));
-            Thread.Sleep(5000);
-        }
-        figures.Add(("start to map", MedianStart(program)));
-        figures.Add(("the same through ./play", MedianStart(script)));
-        if (Environment.GetEnvironmentVariable("DISPLAY") != null)
-            using (var running = Start(program))
-                figures.AddRange(Watch(running));
-        Directory.Delete(folder, recursive: true);
-        return figures;
-
-        RunningProgram Start(string[] command) => new(command, LoadingScreenVC.ReadyMessage, "--data", folder, "--at", "48.66406,13.4925");
-
-        string MedianStart(string[] command) =>
-            $"{Enumerable.Range(0, Starts).Select(_ => StartOnce(command)).Order().ElementAt(Starts / 2):0} ms";
-
-        double StartOnce(string[] command)
-        {
-            using var running = Start(command);
-            Thread.Sleep(2000); // the loading screen's slide, after which the notes for the next start are written
-            return running.Milliseconds;
-        }
+        using var running = checkout.Start();
+        return [.. Watch(running)];
     }
 
     private static IEnumerable<(string, string)> Watch(RunningProgram program)
@@ -77,18 +66,5 @@ sealed class ProgramBench : IMeasurement
         yield return ("processor behind a still screen", $"{program.ProcessorPercent():0} %");
         program.XDoTool("windowminimize %1");
         yield return ("processor when minimised", $"{program.ProcessorPercent():0} %");
-    }
-
-    /// <summary>One who has seen everything, so that no screen opens by itself.</summary>
-    private static void SaveAHero(string folder)
-    {
-        using var game = new HeadlessGame(new Options { DataFolder = folder });
-        game.Start(TimeUtil.GetLocalUnixTime());
-        var hub = game.gameController;
-        hub.characterController.wasCharacterSetup = hub.discordInviteShown = true;
-        hub.changelogController.MarkCurrentAppVersionAsSeen();
-        hub.dailyRewardsController.UpdateDailyReward();
-        hub.dailyRewardsController.TryClaim();
-        hub.Save(async: false);
     }
 }
