@@ -97,6 +97,7 @@ public class LoadingTests
     }
 
     [TestCase(BackendError.ConnectionError, "Loading/ErrorFailedLoadGame")]
+    [TestCase(BackendError.ServiceUnavailable, "Loading/ErrorFailedServerInfo")]
     [TestCase(BackendError.DiskFull, "Loading/SaveFailed")]
     public void AFailedLoginTellsItsReasonAndCanBeTriedAgain(BackendError error, string term)
     {

@@ -13,7 +13,15 @@ public partial class LoadingScreenVC
             if (error == BackendError.Success)
                 AskForTime();
             else
-                OfferRetry(error == BackendError.DiskFull ? "Loading/SaveFailed" : "Loading/ErrorFailedLoadGame", LogIn);
+                OfferRetry(
+                    error switch
+                    {
+                        BackendError.DiskFull => "Loading/SaveFailed",
+                        BackendError.ServiceUnavailable => "Loading/ErrorFailedServerInfo",
+                        _ => "Loading/ErrorFailedLoadGame",
+                    },
+                    LogIn
+                );
         });
 
     private void AskForTime()
