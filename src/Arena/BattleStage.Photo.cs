@@ -1,10 +1,14 @@
 using Vornhollow.Engine;
+using Vornhollow.Figures;
 
 namespace Vornhollow.Arena;
 
 // The fight as a picture to share.
 public sealed partial class BattleStage
 {
+    /// <summary>How far it reaches above the hand, in metres.</summary>
+    private const float RaisedWeapon = .75f;
+
     /// <summary>From lower down and nearer than the player sees it, and without the timing rings.</summary>
     public void DrawPhoto(RenderTarget target)
     {
@@ -12,28 +16,31 @@ public sealed partial class BattleStage
         DrawScene(target, visit?.ToStage(FrameRoomPhoto(aspect)) ?? FramePhoto(aspect));
     }
 
-    /// <summary>The opponents stand whole in the middle, with the hero before them. A winner shares the middle with them.</summary>
+    /// <summary>The opponents stand whole near the middle, with the hero before them. A winner shares the middle with them.</summary>
     private Camera FramePhoto(float aspect)
     {
         const float Lowered = .68f,
-            Margin = 1.25f;
+            Aside = .85f,
+            ShareOfHero = .3f;
         var pose = camera.Pose;
         var opponents = fighters.FindAll(fighter => fighter.Role == Role.Opponent);
         var subjects = opponents.Concat(fighters.Where(fighter => fighter.Role == Role.Hero)).ToList();
         if (subjects.Count == 0)
             return pose.Camera;
 
-        var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * .55f;
+        var eye = pose.Position with { Y = pose.Position.Y * Lowered } + pose.Right * Aside;
         bool hasWinner = subjects.Exists(fighter => fighter.IsCheering);
-        var middle = Mean((opponents.Count == 0 || hasWinner ? subjects : opponents).Select(fighter => fighter.Heart));
-        // A little lower, which makes room for the hero and for the game's name.
-        middle.Y *= .8f;
+        var middle = Mean(subjects.Select(fighter => fighter.Heart));
+        if (opponents.Count > 0 && !hasWinner)
+            middle = Vector3.Lerp(Mean(opponents.Select(fighter => fighter.Heart)), middle, ShareOfHero);
+        // A little lower, which makes room for the hero and for the game's name. But a winner raises his weapon.
+        middle.Y *= hasWinner ? 1.15f : .8f;
         float slope = SlopeOf(subjects.SelectMany(Outline), eye, middle, aspect);
         return pose.Camera with
         {
             Position = eye,
             Target = middle,
-            ViewAngle = MathF.Min(2 * MathF.Atan(slope * Margin), CameraPose.ViewAngle),
+            ViewAngle = MathF.Min(2 * MathF.Atan(slope * (hasWinner ? 1.05f : 1.2f)), CameraPose.ViewAngle),
         };
     }
 
@@ -46,7 +53,7 @@ public sealed partial class BattleStage
             .Max(seen => MathF.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y)) / MathF.Max(seen.Z, .5f));
     }
 
-    /// <summary>What must be in the picture: the whole box of an opponent or a winner, else the hero down to his knees.</summary>
+    /// <summary>What must be in the picture: an opponent's whole box, a winner's with his weapon, else the hero down to his knees.</summary>
     private static IEnumerable<Vector3> Outline(Fighter fighter)
     {
         var actor = fighter.Actor;
@@ -55,10 +62,12 @@ public sealed partial class BattleStage
 
         var (min, max) = (actor.Figure.Shape.Min, actor.Figure.Shape.Max);
         var placed = Matrix4x4.CreateScale(actor.Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(actor.Turn));
-        return from x in new[] { min.X, max.X }
+        var box =
+            from x in new[] { min.X, max.X }
             from y in new[] { min.Y, max.Y }
             from z in new[] { min.Z, max.Z }
             select actor.Place + Vector3.Transform(new Vector3(x, y, z), placed);
+        return fighter.IsCheering ? box.Append(fighter.Find(Socket.RightHand).Translation + Vector3.UnitY * RaisedWeapon) : box;
     }
 
     private static Vector3 Mean(IEnumerable<Vector3> points) => points.Aggregate(Vector3.Add) / points.Count();
