@@ -18,7 +18,12 @@ public partial class GameController
     {
         analyticsController.Track("QuitScreenOpened");
         if (saveWriter.TrySaveNow())
-            AskToLeave(Texts.Get("Hud/QuitDescription"), "Hud/QuitNo", "Hud/QuitYes", stay: null);
+            AskToLeave(
+                Texts.Get(host.IsForShow ? "Hud/QuitDemoDescription" : "Hud/QuitDescription"),
+                "Hud/QuitNo",
+                "Hud/QuitYes",
+                stay: null
+            );
         else
             AskToLeaveUnsaved();
     }
