@@ -14,10 +14,12 @@ sealed class ScreensBench : IMeasurement
         Fights = 20;
     private const float FrameSeconds = 1 / 60f;
 
+    private static readonly Coordinates Town = new(48.66406, 13.49250);
+
     public void Measure(Window window, Report report)
     {
         using var game = new TestGame(window: window);
-        game.LoadMap(new Coordinates(48.66406, 13.49250), new BuiltInWorld(7));
+        game.LoadMap(Town, new BuiltInWorld(7));
         game.SkipTutorials();
         while (game.gameController.mapController.activeTiles.Count < 9)
             Play();
@@ -59,6 +61,8 @@ sealed class ScreensBench : IMeasurement
                 var screen = (ViewController)ScreenLoader.Load(type);
                 clock.Stop();
                 Sample.FillersOf(type)[0]?.Invoke(screen, BindingFlags.DoNotWrapExceptions, null, null, null);
+                // One of them travels, and in another town the whole game would begin anew.
+                game.Host.Phone.PlaceAt(Town.latitude, Town.longitude);
                 clock.Start();
                 stack.PresentViewController(screen, animated: false);
                 Play();
