@@ -6,7 +6,7 @@ namespace Vornhollow.Figures;
 /// <summary>
 /// What a studio takes its pictures on. They are drawn larger and shrunk, which is smoother than several samples a pixel.
 /// </summary>
-sealed class Plate : IDisposable
+sealed class Plate
 {
     /// <summary>A long lens: little perspective keeps faces from bulging.</summary>
     public const float Lens = 16 * MathF.PI / 180;
@@ -33,5 +33,9 @@ sealed class Plate : IDisposable
         return small.Snapshot();
     }
 
-    public void Dispose() => target?.Dispose();
+    public void FreeCard()
+    {
+        target?.Dispose();
+        target = null;
+    }
 }

@@ -75,6 +75,8 @@ public sealed class Graphics
         store.FreeCard();
         foreach (var renderer in (ThingRenderer[])[Things, DioramaThings, studioThings])
             renderer.FreeCard();
+        Studio.FreeCard();
+        ThingStudio.FreeCard();
         preview?.FreeCard();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         // Pictures of the interface give their memory back only there.

@@ -10,10 +10,10 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed partial class BattleControllerScene(GameController gameController) : IWorldView, IDisposable
 {
-    /// <summary>Enough for one region, so that its next fights begin without waiting.</summary>
-    private const int PlacesKept = 5;
+    /// <summary>Enough for one region, so that its next fights begin without waiting. Each takes more than 10 MB.</summary>
+    private const int PlacesKept = 3;
 
-    private readonly Dictionary<(StagePlace, bool, CameraPose), Task<SceneryPlan>> places = [];
+    private readonly RecentlyUsed<(StagePlace, bool, CameraPose), Task<SceneryPlan>> places = new(PlacesKept);
     private readonly Dictionary<BattleEnemy, Fighter> opponents = [];
     private readonly Queue<Fighter> waiting = [];
     private BattleStage? stage;
@@ -168,12 +168,12 @@ public sealed partial class BattleControllerScene(GameController gameController)
             : fight.IsGroupFight ? CameraPose.Group
             : CameraPose.Duel
         );
-        if (places.TryGetValue(wanted, out var known))
-            return known;
-
-        if (places.Count == PlacesKept)
-            places.Clear();
-        return places[wanted] = Task.Run(() => new SceneryPlan(wanted.Kind, wanted.IsNight, wanted.Pose));
+        if (!places.TryGet(wanted, out var place))
+        {
+            place = Task.Run(() => new SceneryPlan(wanted.Kind, wanted.IsNight, wanted.Pose));
+            places.Add(wanted, place);
+        }
+        return place;
     }
 
     private int StrangerOf(POI poi) =>
