@@ -67,10 +67,11 @@ public partial class LoadingScreenVC : GameWidget
         base.Update(seconds);
         if (shownLanguage != Texts.Language)
             ShowTexts();
-        // Half of the name or of the advice, behind a tall screen, would look like a mistake.
+        // Half a line behind a tall screen would look like a mistake.
         var screen = gameController.navigationController.GetTopMostViewController();
         painting.nameImage.Active = subtitleLabel.Active = screen == null || PlaceOf(screen).Top > RoomForName * Root!.PixelsPerUnit;
         warningLabel.Active = screen == null || PlaceOf(screen).Bottom < PlaceOf(warningLabel).Top;
+        statusLabel.Alpha = screen == null || PlaceOf(screen).Bottom < PlaceOf(statusLabel).Top ? 1 : 0;
         if (Math.Abs(targetProgressBarValue - slider.Fill) > .001f)
             slider.Fill += (targetProgressBarValue - slider.Fill) * Math.Min(1, seconds * BarSpeed);
 
