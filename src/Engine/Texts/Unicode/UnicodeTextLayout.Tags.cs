@@ -62,7 +62,7 @@ public static partial class UnicodeTextLayout
                 result.Append(glyph.Quad);
             // Turned round and mirrored, harmless text could come to spell a tag.
             else if (shown == '<' && glyph.IsAmongTags)
-                result.Append(Texts.Quote("<"));
+                result.Append(Texts.HarmlessBracket);
             else if (shown <= char.MaxValue)
                 result.Append((char)shown);
             else
