@@ -35,7 +35,11 @@ public partial class PlayFabController : Controller
     private IGameBackend Backend => gameController.host.Backend;
     private KeyValueStore Store => gameController.host.Store;
 
-    protected override void OnCreate() => (dateCreated, lastPollUpdate) = (Scene.Clock.DeviceTime, Scene.Clock.RealTime);
+    protected override void OnCreate()
+    {
+        dateCreated = Scene.Clock.DeviceTime;
+        lastPollUpdate = Scene.Clock.RealTime;
+    }
 
     protected override void OnFrame()
     {

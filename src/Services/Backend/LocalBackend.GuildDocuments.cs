@@ -123,7 +123,8 @@ public sealed partial class LocalBackend
 
     private static void TakeOffer(Guild guild, Account caller, Request request)
     {
-        var (uuid, amount) = (request.Id("Uuid"), request.Number("Amount", 1, int.MaxValue));
+        string uuid = request.Id("Uuid");
+        int amount = request.Number("Amount", 1, int.MaxValue);
         var offer =
             guild.shelf.Find(offer => offer.Item.uuid == uuid && offer.Item.amount >= amount)
             ?? throw new Refusal(ErrorType.GuildRemoveItemNotEnough);
@@ -135,7 +136,8 @@ public sealed partial class LocalBackend
     private static void AddProgress(Guild guild, Account caller, Request request)
     {
         var type = (ChallengeBoardType)request.Number("ChallengeType", 0, (int)ChallengeBoardType.TotalChallengesCount - 1);
-        var (kind, amount) = (request.Whole("ChallengeKind"), request.Number("Amount", 1, MostPieces));
+        long kind = request.Whole("ChallengeKind");
+        int amount = request.Number("Amount", 1, MostPieces);
         if (
             request.Whole("BoardIdx") == guild.board.boardIdx
             && guild.board.challenges!.Find(goal => goal.type == type && goal.kind == kind) is { } challenge

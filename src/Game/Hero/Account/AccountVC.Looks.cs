@@ -51,7 +51,8 @@ public partial class AccountVC
 
     private void RefreshLook()
     {
-        var (look, choices) = (EditedLook, CharacterLook.Choices);
+        var look = EditedLook;
+        var choices = CharacterLook.Choices;
         raceButton.Show(RaceSelectDialogVC.GetName(look.Race), RaceSelectDialogVC.GetSymbol(look.Race));
         genderButton.Show(Caption("Gender"), look.Male ? "male" : "female");
         skinButton.ShowColour(Caption("SkinTone"), choices.skinColors[look.Skin]);

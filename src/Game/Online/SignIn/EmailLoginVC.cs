@@ -53,5 +53,9 @@ public class EmailLoginVC() : EmailFormVC("EmailLogin")
     private void Empty() { }
 
     [Sample]
-    private void Filled() => (emailTextField.Text, pwTextField.Text) = ("ida@example.org", "lantern");
+    private void Filled()
+    {
+        emailTextField.Text = "ida@example.org";
+        pwTextField.Text = "lantern";
+    }
 }

@@ -50,5 +50,9 @@ public class EmailSignupVC() : EmailFormVC("EmailSignup")
     }
 
     [Sample]
-    private void PasswordTooShort() => (emailTextField.Text, pwTextField.Text) = ("ida@example.org", "owl");
+    private void PasswordTooShort()
+    {
+        emailTextField.Text = "ida@example.org";
+        pwTextField.Text = "owl";
+    }
 }

@@ -84,7 +84,8 @@ internal sealed partial class InventedGuild
     private GuildPortal OpenPortal(long time)
     {
         var draws = new Draws(Id, "portal", time);
-        var (owner, town) = (draws.Pick(People), draws.Pick(StartPlace.Towns));
+        var owner = draws.Pick(People);
+        var town = draws.Pick(StartPlace.Towns);
         var (x, y) = TileAddress.Exact(new(town.latitude, town.longitude));
         var (sin, cos) = Math.SinCos(draws.Share() * Math.Tau);
         double tiles = draws.Share() * PortalMetres / TileAddress.SizeAt(town.latitude);
