@@ -34,6 +34,17 @@ public class AccountTests
     }
 
     [Test]
+    public void ANewDwarfBeginsUnhurt()
+    {
+        (Character.wasCharacterSetup, Character.characterRace) = (false, CharacterRace.Dwarf);
+        var account = Open(AccountVC.SetupTab);
+        game.Click(account.applyButton);
+        game.Scene.StepUntil(() => account.IsClosed);
+        var health = Hub.walletController.GetCurrency(Currency.EnergyId)!;
+        Assert.That((health.maxBalance, game.Health), Is.EqualTo((50, 50)));
+    }
+
+    [Test]
     public void ANameOfTwoLettersHoldsUpTheSetup()
     {
         Character.wasCharacterSetup = false;

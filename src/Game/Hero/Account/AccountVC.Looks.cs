@@ -163,6 +163,7 @@ public partial class AccountVC
         gameController.questController.TrackOpenStoryStep();
         gameController.sfxController.PlaySuccess();
         StoreLook();
+        gameController.walletController.FillHealthAndMana();
 
         gameController.tutorialController.TriggerId(TutorialId.Welcome);
         Track("OnboardingAccountApplyDone");

@@ -44,6 +44,15 @@ public partial class WalletController
             gameController.hudVC.OnMaxManaAmountUpdated();
     }
 
+    /// <summary>A new hero begins unhurt, also one whose folk can bear more than others.</summary>
+    public void FillHealthAndMana()
+    {
+        RefreshAppearanceCaps();
+        foreach (int id in new[] { Currency.EnergyId, Currency.ManaId })
+            if (GetCurrency(id) is { } bar && bar.balance.GetValue() < bar.maxBalance)
+                Add(id, bar.maxBalance - bar.balance.GetValue(), isEarned: false);
+    }
+
     /// <summary>
     /// The balance keeps its share of the maximum when the multiplier changes, and stays as it is when only the base does.
     /// </summary>
