@@ -21,7 +21,7 @@ public sealed partial class BattleStage
     {
         const float Lowered = .68f,
             Aside = .85f,
-            ShareOfHero = .3f;
+            ShareOfHero = .42f;
         var pose = camera.Pose;
         var opponents = fighters.FindAll(fighter => fighter.Role == Role.Opponent);
         var subjects = opponents.Concat(fighters.Where(fighter => fighter.Role == Role.Hero)).ToList();
