@@ -16,7 +16,7 @@ public partial class ShareScreenshotVC
     {
         CutFromTitle(BattleScreenshotMoment.Start, ScreenshotTool.TallHeight, across: .5f);
         Setup(bonusWasAlreadyEarnedForThisBattle: true, null, null, ShareScreenshotMode.Settlement);
-        ShowOutcome(new ShareResult(IsOnClipboard: true, SavedIn: "/home/robin/Pictures/Vornhollow"));
+        ShowOutcome(new ShareResult(IsOnClipboard: true, SavedIn: "/home/alexandra/Pictures/Vornhollow"));
     }
 
     [Sample]

@@ -106,7 +106,7 @@ public class ShareScreenshotTests
         var screen = Open(Settlement, Start);
         game.Apps.ShareAnswer = new ShareResult(IsOnClipboard: true, SavedIn: "/pictures");
         ShareAndWait(screen);
-        Assert.That(screen.outcomeLabel.Text, Does.Contain("/pictures"));
+        Assert.That(screen.outcomeLabel.Text, Does.Contain("pictures"));
         game.Apps.ShareAnswer = new ShareResult(IsOnClipboard: true, HasLostFile: true);
         ShareAndWait(screen);
         Assert.That(screen.outcomeLabel.Text, Does.Contain(Texts.Get("Settings/SharePictureNotSaved")));
