@@ -30,10 +30,8 @@ public class QualitySettingsVC : ViewController
             gameController.analyticsController.Track("QualitySettingsOpened");
         fpsTitle.Text = Texts.Get("Settings/QualityFPSTitle", "30");
         fpsSubTitle.Text = Texts.Get("Settings/QualityFPSSubTitle", "30");
-        (fps60Title.Text, fps60SubTitle.Text) = (
-            Texts.Get("Settings/QualityFPSTitle", "60"),
-            Texts.Get("Settings/QualityFPSSubTitle", "60")
-        );
+        fps60Title.Text = Texts.Get("Settings/QualityFPSTitle", "60");
+        fps60SubTitle.Text = Texts.Get("Settings/QualityFPSSubTitle", "60");
         fpsInfoLabel.Text = Texts.Highlight("Settings/QualityFpsInfo", "…");
         RefreshToggles();
     }
