@@ -35,6 +35,20 @@ public class SettingsScreenTests
     }
 
     [Test]
+    public void ALanguageThatIsRefusedLeavesNoWordBehind()
+    {
+        var settings = Open<SettingsVC>();
+        var languages = Open<LanguageVC>();
+        languages.requiresRestart = true;
+        game.Click(languages.grid.Children.OfType<LanguageScreenButton>().First(row => row.title.Text == "Deutsch").button);
+        languages.OnCloseButtonPressed();
+        game.Click(game.Top<GeneralDialogVC>().noButton);
+
+        Assert.That(game.TopScreen, Is.EqualTo(settings));
+        Assert.That((settings.languageButtonLabel.Text, settings.unitSystemButtonValue.Text), Is.EqualTo(("English", "Metric")));
+    }
+
+    [Test]
     public void ThePlayersCodeStaysInOnePieceBehindAnArabicWord()
     {
         string line = Open<SettingsVC>()

@@ -27,26 +27,31 @@ public class LanguageVC : ViewController
 
     public override void OnCloseButtonPressed()
     {
-        CloseWithClick("LanguageScreenClosePressed");
-        if (Texts.Language == languageBefore)
-            return;
-        if (!requiresRestart)
+        Click("LanguageScreenClosePressed");
+        if (!requiresRestart || Texts.Language == languageBefore)
+        {
+            Close();
             gameController.hudVC.OnLanguageUpdatedDuringOnboarding();
-        else
-            GeneralDialogVC.Present(
-                gameController,
-                Texts.Get("General/Confirm"),
-                Texts.Get("Settings/ChangeLanguageDescription"),
-                Texts.Get("General/Yes"),
-                Texts.Get("General/No"),
-                isSure =>
+            return;
+        }
+        // It stays until the answer: the screen below must come back in the language that holds then.
+        GeneralDialogVC.Present(
+            gameController,
+            Texts.Get("General/Confirm"),
+            Texts.Get("Settings/ChangeLanguageDescription"),
+            Texts.Get("General/Yes"),
+            Texts.Get("General/No"),
+            isSure =>
+            {
+                if (isSure)
                 {
-                    if (isSure)
-                        gameController.RestartGame(returnToDefaultMode: true);
-                    else
-                        gameController.settingsController.ChooseLanguage(languageBefore);
+                    gameController.RestartGame(returnToDefaultMode: true);
+                    return;
                 }
-            );
+                gameController.settingsController.ChooseLanguage(languageBefore);
+                Close();
+            }
+        );
     }
 
     private void OnLanguageButtonPressed(Language language)
