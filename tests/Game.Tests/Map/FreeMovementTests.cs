@@ -36,6 +36,24 @@ public class FreeMovementTests
     }
 
     [Test]
+    public void WhoeverTriesToWalkAtATowerIsOfferedFreeMovementOnce()
+    {
+        using var game = new TestGame();
+        game.SkipTutorials();
+        game.LoadEmptyMap();
+        TravelToPortal(game, GameController.LoadMode.RegionTower, null);
+
+        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.W, default, IsRepeat: false));
+        game.Play(.5);
+        Assert.That(game.TopScreen, Is.Null);
+        game.Play(1);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.StartWith(Texts.Get("Map/MovementStartDialog")));
+        game.Top<GeneralDialogVC>().Close();
+        game.Play(3);
+        Assert.That(game.TopScreen, Is.Null);
+    }
+
+    [Test]
     public void AGuildPortalCountsDownInThreeColoursAndSendsThePlayerHome()
     {
         using var game = new TestGame();

@@ -15,7 +15,10 @@ public class FreeMovementButton : GameWidget
     public Widget freeMovementGlowBg = null!,
         freeMovementPauseNode = null!;
 
+    private const int NudgesBeforeQuestion = 2;
+
     private float untilNudge;
+    private int nudges;
 
     private Currency? Time => gameController.walletController.GetCurrency(MovementId);
 
@@ -68,6 +71,9 @@ public class FreeMovementButton : GameWidget
             return;
         untilNudge = SecondsBetweenNudges;
         Play("nudge");
+        // Once after each journey it also tells him why; somebody who has paused knows.
+        if (time.usingMode == UsingMode.NotUsing && ++nudges == NudgesBeforeQuestion)
+            OnFreeMovementToggleButtonPressed();
     }
 
     private static string GetStopTerm() =>
