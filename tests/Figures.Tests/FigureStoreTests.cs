@@ -50,6 +50,26 @@ public class FigureStoreTests
         Assert.That(Ask(), Is.SameAs(wolf), "a length that cannot be");
     }
 
+    /// <summary>As a list of new pictures waits: each model is asked for once a frame until it is there.</summary>
+    [Test, CancelAfter(60_000)]
+    public void ALongQueueOfFiguresComesToItsEnd(CancellationToken stopping)
+    {
+        var store = new FigureStore();
+        var awaited = Enumerable.Range(0, 500).Select(number => $"wolf {number}").ToList();
+        while (awaited.Count > 0)
+        {
+            stopping.ThrowIfCancellationRequested();
+            awaited.RemoveAll(name => store.Get(name, Make).IsReady);
+            Thread.Yield();
+        }
+
+        static FigureMesh Make()
+        {
+            Thread.Sleep(1);
+            return wolf;
+        }
+    }
+
     [Test]
     public void AFigureThatTheDiskDoesNotTakeIsThereAllTheSame()
     {

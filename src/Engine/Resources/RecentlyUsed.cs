@@ -5,7 +5,8 @@ namespace Vornhollow.Engine;
 /// <summary>Keeps what was asked for lately. When the whole grows beyond its limit, what was not asked for the longest goes.</summary>
 /// <param name="mostSize">In the unit of the sizes given to <see cref="Add"/>.</param>
 /// <param name="letGo">For what must be disposed of.</param>
-public sealed class RecentlyUsed<TKey, TValue>(long mostSize, Action<TValue>? letGo = null)
+/// <param name="mayGo">Whether it can be let go yet; without this, anything can.</param>
+public sealed class RecentlyUsed<TKey, TValue>(long mostSize, Action<TValue>? letGo = null, Predicate<TValue>? mayGo = null)
     where TKey : notnull
 {
     private sealed record Entry(TKey Key, TValue Value, long Size);
@@ -35,22 +36,27 @@ public sealed class RecentlyUsed<TKey, TValue>(long mostSize, Action<TValue>? le
     {
         entries.Add(key, order.AddFirst(new Entry(key, value, size)));
         Size += size;
-        while (Size > mostSize && order.Count > 1)
-            LetGoOldest();
+        for (var node = order.Last; Size > mostSize && node != order.First; )
+        {
+            var next = node!.Previous;
+            if (mayGo == null || mayGo(node.Value.Value))
+                LetGo(node);
+            node = next;
+        }
     }
 
     public void Clear()
     {
-        while (order.Count > 0)
-            LetGoOldest();
+        while (order.Last is { } oldest)
+            LetGo(oldest);
     }
 
-    private void LetGoOldest()
+    private void LetGo(LinkedListNode<Entry> node)
     {
-        var oldest = order.Last!.Value;
-        order.RemoveLast();
-        entries.Remove(oldest.Key);
-        Size -= oldest.Size;
-        letGo?.Invoke(oldest.Value);
+        var (key, value, size) = node.Value;
+        order.Remove(node);
+        entries.Remove(key);
+        Size -= size;
+        letGo?.Invoke(value);
     }
 }
