@@ -24,7 +24,9 @@ public abstract class HuntVC(string eventName) : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        endOfShownHunt = Hunts.activeChallengeExpireTS;
+        // Another screen may have lain over this one while the hunt ended.
+        if (newlyPresented)
+            endOfShownHunt = Hunts.activeChallengeExpireTS;
         descriptionLabel.Text = Hunts.GetDescription();
         RefreshEverySecond();
     }

@@ -67,6 +67,13 @@ public class HuntTests
         Assert.That(Hub.navigationController.GetTopMostViewController(), Is.SameAs(hub).And.Not.SameAs(screen));
         game.PassSeconds(7200);
         Assert.That(game.Shown<QuestsCell>(hub)[0].treasureButton.Active, Is.True);
+
+        Hub.navigationController.Present<HuntingTreasureChallengeVC>();
+        GeneralDialogVC.Tell(Hub, "", "");
+        game.PassSeconds(7200);
+        game.Top<GeneralDialogVC>().Close();
+        game.Scene.Step();
+        Assert.That(game.TopScreen, Is.SameAs(hub), "it ended under another screen");
     }
 
     [TestCase(30, false)]
