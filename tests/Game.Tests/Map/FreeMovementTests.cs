@@ -73,6 +73,14 @@ public class FreeMovementTests
             );
         }
 
+        portal.name = "\u05D0\u05D1";
+        node.Refresh();
+        Assert.That(
+            UnicodeTextLayout.Render(node.towerReturnNodeLabel.Text, richText: true),
+            Does.Contain("\u05D1\u05D0 ("),
+            "the time stands behind the name, whichever way that runs"
+        );
+
         // The player is in no guild, so the server refuses.
         game.gameController.inventoryController.Add(ItemId.GuildPortal, 1);
         game.Play(.3);

@@ -36,7 +36,7 @@ public class ReturnNode : GameWidget
         returnButton.Refresh();
         extendGuildPortalButton.Refresh();
         var (place, colour) = Describe();
-        towerReturnNodeLabel.Text = $"<color={ColorUtil.HexFromColor(colour)}>{Texts.Quote(place)}</color>";
+        towerReturnNodeLabel.Text = $"<color={ColorUtil.HexFromColor(colour)}>{place}</color>";
     }
 
     /// <summary>A guild portal that has run out sends the player home, but lets him finish his fight.</summary>
@@ -75,15 +75,13 @@ public class ReturnNode : GameWidget
                 < OrangeBelowSeconds => ColorUtil.Orange,
                 _ => ColorUtil.LightGreen,
             };
-            // Without the mark, the first digits of an Arabic time would cling to a name in Latin letters.
-            string mark = Texts.Language.RunsRightToLeft ? "\u200F" : "";
-            return ($"{portal.GetDisplayName()} {mark}({NumUtil.FormatRemainingTime(seconds)})", colour);
+            return ($"{Texts.Quote(portal.GetDisplayName())} ({NumUtil.FormatRemainingTime(seconds)})", colour);
         }
         string place = (GameController.loadRegionTower, GameController.loadBuilding) switch
         {
             ({ } tower, _) => $"{Texts.Get("Hud/RegionTowerName")} #{tower.id}",
-            (_, { name: { Length: > 0 } own }) => own,
-            (_, { streetName: { Length: > 0 } street }) => street,
+            (_, { name: { Length: > 0 } own }) => Texts.Quote(own),
+            (_, { streetName: { Length: > 0 } street }) => Texts.Quote(street),
             _ => Texts.Get("Portals/PortalsWatchTower"),
         };
         return (place, ColorUtil.LightGreen);
