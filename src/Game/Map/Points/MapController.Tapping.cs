@@ -144,10 +144,8 @@ public partial class MapController
                 screens.Present<TraderVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.SettlementGeneralShop:
-                {
-                    poi.traderType = TraderType.Settlement;
-                    poi.poiId = Trade.GeneralShopId;
-                }
+                poi.traderType = TraderType.Settlement;
+                poi.poiId = Trade.GeneralShopId;
                 screens.Present<TraderVC>(screen => screen.Setup(poi));
                 break;
             case PoiType.Stable or PoiType.SettlementStable:

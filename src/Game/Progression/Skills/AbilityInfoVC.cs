@@ -63,7 +63,7 @@ public class AbilityInfoVC : ViewController
             text += "\n" + Texts.Highlight("Skills/AbilityCooldownTurns", $"{ability.cooldownTurns}");
         if (Abilities.GetMissingAbilities(ability) is not [_, ..] missing)
             return text;
-        string names = string.Join(", ", missing.Select(needed => needed.GetNameForClass(Abilities.classType)));
+        string names = string.Join(StringUtil.Comma, missing.Select(needed => needed.GetNameForClass(Abilities.classType)));
         return $"{text}\n<color=red>{Texts.Get("General/Locked")}</color>\n{Texts.Highlight("Skills/AbilityUnlockFirst", names)}";
     }
 
