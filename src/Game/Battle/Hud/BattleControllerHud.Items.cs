@@ -50,7 +50,7 @@ public partial class BattleControllerHud
             Texts.Get("Hud/BattleDialogCureTitle"),
             Texts.Get("Hud/BattleDialogCureDescription"),
             gameController,
-            SpritePath.Icon("medicines", "cream", "emerald")
+            SpritePath.Icon("standing-potion", "cream", "emerald")
         );
 
     private static string RestoreTitle(Currency currency) =>

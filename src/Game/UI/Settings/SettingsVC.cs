@@ -39,7 +39,8 @@ public class SettingsVC : ViewController
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
         // Without the left-to-right mark, the id's first digits would go with an Arabic word before them.
-        uidLabel.Text = $"v{StringUtil.AppVersion}" + (PlayerId == "" ? "" : $", {Texts.Get("Settings/UserId")}: \u200E{PlayerId}");
+        uidLabel.Text =
+            $"v{StringUtil.AppVersion}" + (PlayerId == "" ? "" : $"{StringUtil.Comma}{Texts.Get("Settings/UserId")}: \u200E{PlayerId}");
         Refresh();
     }
 
