@@ -61,7 +61,7 @@ public sealed class FramePicture(Host host) : IDisposable
             still ??= new RenderTarget(new Texture(target.Width, target.Height));
             stillOf = (map, cover);
             still.Clear(new Vector4(0, 0, 0, 1));
-            map.Draw(still);
+            map.DrawStill(still);
         }
         still!.CopyTo(target);
     }

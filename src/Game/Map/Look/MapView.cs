@@ -12,6 +12,9 @@ public sealed partial class MapView(GameController gameController) : Component, 
 
     private Action? drawBuildings;
 
+    /// <summary>How the last picture was taken; none if that was a photo, or before something else than the map was to be seen.</summary>
+    private (Matrix4x4 View, Vector2 Size, Layers Shown)? drawn;
+
     /// <summary>False while there is no land to draw.</summary>
     public bool HasLand => gameController.host.Graphics != null && Map.goMap.Streamer != null;
 
@@ -20,6 +23,7 @@ public sealed partial class MapView(GameController gameController) : Component, 
     private MapController Map => gameController.mapController;
     private OrbitCamera Orbit => Map.orbitCamera;
     private float Seconds => (float)(Scene.Clock.GameTime % 3600);
+    private (Matrix4x4 View, Vector2 Size, Layers Shown) Wanted => (Orbit.ViewProjection, Orbit.Screen, Map.ShownLayers);
 
     public void Draw(RenderTarget target)
     {
@@ -49,11 +53,29 @@ public sealed partial class MapView(GameController gameController) : Component, 
         if (!Orbit.IsTakingPhoto)
             world.DrawSigns(CollectionsMarshal.AsSpan(picture.Signs));
         world.End(target);
+        drawn = Orbit.IsTakingPhoto ? null : Wanted;
         if (!Orbit.IsTakingPhoto)
             Map.Points.DrawSigns(graphics, target);
     }
 
-    protected override void OnEnable() => gameController.host.View = this;
+    /// <summary>For a picture that will stand still: the last one serves once more, unless the player looks elsewhere by now.</summary>
+    public void DrawStill(RenderTarget target)
+    {
+        if (!HasLand || drawn != Wanted || Orbit.Screen != new Vector2(target.Width, target.Height))
+        {
+            Draw(target);
+            return;
+        }
+        var graphics = gameController.host.Graphics!;
+        graphics.World.Show(target);
+        Map.Points.DrawSigns(graphics, target);
+    }
+
+    protected override void OnEnable()
+    {
+        drawn = null;
+        gameController.host.View = this;
+    }
 
     protected override void OnLateFrame()
     {
