@@ -258,6 +258,13 @@ public class ChestMiniGameVC : MiniGameVC
     [Sample]
     private void BeyondSkill() => ShowSample(difficulty: 2);
 
+    [Sample]
+    private void WithoutLockpick()
+    {
+        Inventory.SubtractStackable(ItemId.LockPick, Inventory.GetAmount(ItemId.LockPick));
+        ShowSample(difficulty: 0);
+    }
+
     private void ShowSample(int difficulty) =>
         Refresh(
             Enumerable
