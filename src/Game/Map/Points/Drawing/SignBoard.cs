@@ -17,7 +17,7 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
     /// <summary>Painted larger than shown, because signs grow under the pointer.</summary>
     private const float Oversize = 1.5f;
 
-    private readonly Dictionary<TLook, (Texture Picture, Vector4 Inked)> pictures = [];
+    private readonly Dictionary<TLook, (Texture Picture, Vector2 FromFoot)> pictures = [];
     private readonly HashSet<TLook> shownLast = [];
     private readonly Shader shader = Shader.Load<POIRoot>("sign");
     private readonly Mesh square = new(new VertexBuffer<SignCorner>([new(0, 0), new(1, 0), new(1, 1), new(0, 1)]), [0, 1, 2, 0, 2, 3]);
@@ -49,20 +49,20 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
                 return false;
             pictures[look] = painted = Paint(look);
         }
-        var (picture, inked) = painted;
+        var (picture, fromFoot) = painted;
         shownLast.Add(look);
+        scale /= Oversize;
         Vector2 screen = new(target.Width, target.Height),
-            size = new Vector2(picture.Width, picture.Height) * scale / Oversize;
-        var corner = (foot - size * new Vector2(0.5f, 1)) / screen;
-        shader.Set("place", new Vector4(corner, size.X / screen.X, size.Y / screen.Y));
-        shader.Set("inked", inked);
+            corner = (foot + fromFoot * scale) / screen,
+            size = new Vector2(picture.Width, picture.Height) * scale / screen;
+        shader.Set("place", new Vector4(corner, size.X, size.Y));
         shader.Set("alpha", alpha);
         shader.Set("picture", picture);
         target.Draw(square, shader, DrawState.Overlay);
         return true;
     }
 
-    private (Texture Picture, Vector4 Inked) Paint(TLook look)
+    private (Texture Picture, Vector2 FromFoot) Paint(TLook look)
     {
         var row = ScreenLoader.Load<TRow>();
         var pixels = row.SizeDelta * target.Height / Canvas.Height * Oversize;
@@ -74,30 +74,31 @@ public sealed class SignBoard<TRow, TLook>(Action<TRow, TLook> fill)
         fill(row, look);
 
         using var painted = canvas.ToPicture((int)pixels.X, (int)pixels.Y, SKColors.Transparent);
-        using var texels = painted.PeekPixels();
-        var picture = new Texture(painted.Width, painted.Height, filter: TextureFilter.Mipmapped);
+        using var whole = painted.PeekPixels();
+        var inked = FindInk(whole.GetPixelSpan<uint>(), painted.Width, painted.Height);
+        using var kept = painted.Subset(inked);
+        using var texels = kept.PeekPixels();
+        var picture = new Texture(kept.Width, kept.Height, filter: TextureFilter.Mipmapped);
         picture.Write<byte>(texels.GetPixelSpan());
-        return (picture, FindInk(texels.GetPixelSpan<uint>(), painted.Width, painted.Height));
+        return (picture, new Vector2(inked.Left - painted.Width / 2f, inked.Top - painted.Height));
     }
 
-    /// <summary>A pin has room for a long name and is mostly empty; only the part with something on it is drawn.</summary>
-    private static Vector4 FindInk(ReadOnlySpan<uint> texels, int width, int height)
+    /// <summary>A pin has room for a long name and is mostly empty; only the part with something on it is kept and drawn.</summary>
+    private static SKRectI FindInk(ReadOnlySpan<uint> texels, int width, int height)
     {
-        const float Margin = 6; // small mipmaps blur the edge outwards
-        Vector2 size = new(width, height),
-            first = size,
-            last = default;
+        const int Margin = 6; // small mipmaps blur the edge outwards
+        SKRectI? found = null;
         for (int y = 0; y < height; y++)
         {
             var line = texels.Slice(y * width, width);
             if (line.IndexOfAnyExcept(0u) is not (>= 0 and var left))
                 continue;
-            first = Vector2.Min(first, new(left, y));
-            last = Vector2.Max(last, new(line.LastIndexOfAnyExcept(0u) + 1, y + 1));
+            var row = new SKRectI(left, y, line.LastIndexOfAnyExcept(0u) + 1, y + 1);
+            found = found is { } above ? SKRectI.Union(above, row) : row;
         }
-        first = Vector2.Max(first - new Vector2(Margin), Vector2.Zero) / size;
-        last = Vector2.Min(last + new Vector2(Margin), size) / size;
-        return new(first.X, first.Y, last.X, last.Y);
+        var inked = found ?? default;
+        inked.Inflate(Margin, Margin);
+        return SKRectI.Intersect(inked, new SKRectI(0, 0, width, height));
     }
 }
 
