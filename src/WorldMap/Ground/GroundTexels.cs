@@ -1,0 +1,88 @@
+using System.Buffers;
+using System.Runtime.InteropServices;
+
+namespace Vornhollow.WorldMap;
+
+/// <summary>
+/// A square of texels with four distances each. The graphics card takes them in one piece, which is megabytes for every tile.
+/// Once it has them, only blocks with something near stay here: the rest is zeros, and the game's questions get the same answers.
+/// </summary>
+sealed class GroundTexels(int size)
+{
+    private const int Channels = 4,
+        BlockSide = 8,
+        BlockSize = BlockSide * BlockSide;
+
+    /// <summary>Enough for the one tile that is made while the player walks. What the first nine took besides is let go.</summary>
+    private static readonly ArrayPool<byte> pool = ArrayPool<byte>.Create(
+        maxArrayLength: GroundMap.EdgeSize * GroundMap.EdgeSize * Channels,
+        maxArraysPerBucket: 2
+    );
+
+    private byte[]? whole = RentEmpty(size * size * Channels);
+    private int[] starts = [];
+    private byte[] blocks = [];
+
+    /// <summary>Row after row, until <see cref="Release"/>.</summary>
+    public byte[] Whole => whole ?? throw new InvalidOperationException("These texels were released");
+
+    /// <summary>Four distances, 255 far inside and 0 far outside.</summary>
+    public Vector4 At(int x, int y)
+    {
+        if (whole != null)
+        {
+            int at = (y * size + x) * Channels;
+            return new Vector4(whole[at], whole[at + 1], whole[at + 2], whole[at + 3]);
+        }
+        int block = (y / BlockSide * (size / BlockSide) + x / BlockSide) * Channels,
+            inside = y % BlockSide * BlockSide + x % BlockSide;
+        return new Vector4(
+            blocks[starts[block] + inside],
+            blocks[starts[block + 1] + inside],
+            blocks[starts[block + 2] + inside],
+            blocks[starts[block + 3] + inside]
+        );
+    }
+
+    /// <summary>Copies what is asked for after <see cref="Release"/>. It takes some milliseconds: for workers.</summary>
+    public void KeepBlocks()
+    {
+        var texels = MemoryMarshal.Cast<byte, uint>(Whole);
+        int perSide = size / BlockSide;
+        starts = new int[perSide * perSide * Channels];
+        var kept = new List<byte>(new byte[BlockSize]); // the empty block, which all empty ones share
+        Span<uint> block = stackalloc uint[BlockSize];
+        Span<byte> distances = stackalloc byte[BlockSize];
+        for (int i = 0; i < starts.Length; i += Channels)
+        {
+            int corner = (i / Channels / perSide * size + i / Channels % perSide) * BlockSide;
+            for (int row = 0; row < BlockSide; row++)
+                texels.Slice(corner + row * size, BlockSide).CopyTo(block[(row * BlockSide)..]);
+            for (int channel = 0; channel < Channels; channel++)
+            {
+                for (int texel = 0; texel < BlockSize; texel++)
+                    distances[texel] = (byte)(block[texel] >> 8 * channel);
+                if (!distances.ContainsAnyExcept((byte)0))
+                    continue;
+                starts[i + channel] = kept.Count;
+                kept.AddRange(distances);
+            }
+        }
+        blocks = [.. kept];
+    }
+
+    /// <summary>The next tile gets the memory.</summary>
+    public void Release()
+    {
+        if (whole != null)
+            pool.Return(whole);
+        whole = null;
+    }
+
+    private static byte[] RentEmpty(int length)
+    {
+        byte[] texels = pool.Rent(length);
+        Array.Clear(texels);
+        return texels;
+    }
+}
