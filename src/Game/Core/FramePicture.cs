@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Vornhollow.Game;
 
 /// <summary>
@@ -18,6 +20,8 @@ public sealed class FramePicture(Host host) : IDisposable
 
     private ViewController? Cover => Hub.navigationController.GetTopMostViewController();
 
+    private bool IsMapCovered => View is MapView && Cover != null;
+
     /// <summary>Whether drawing it now would give the same picture as last time.</summary>
     public bool IsUnchanged(RenderTarget target) => !host.Canvas.ShowsModels && IsStillGood(target);
 
@@ -28,11 +32,18 @@ public sealed class FramePicture(Host host) : IDisposable
             Drop(ref smooth);
         var picture = needsSamples ? smooth ??= RenderTarget.WithSmoothEdges(target.Width, target.Height) : target;
 
-        DrawWorld(picture);
+        // A map that stands still is smooth already: then only the models go through the dear picture.
+        SKRectI? part = needsSamples && IsMapCovered ? host.Canvas.ModelArea : null;
+        DrawWorld(part == null ? picture : target);
+        if (part != null)
+        {
+            picture.Clear(part: part);
+            still!.CopyTo(picture, part);
+        }
         Cover?.DrawModels(picture);
         host.Cover?.DrawModels(picture);
         if (picture != target)
-            picture.CopyTo(target);
+            picture.CopyTo(target, part);
     }
 
     public void Dispose()
