@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Vornhollow.Engine;
 
 /// <summary>The memory that drivers and native libraries get from the C library.</summary>
-static unsafe class NativeHeap
+public static unsafe class NativeHeap
 {
     private const int TrimThresholdOption = -1,
         Megabyte = 1 << 20;
@@ -14,14 +14,14 @@ static unsafe class NativeHeap
     /// The threshold for pieces with a mapping of their own stays at the library's 128 KB. Were it higher, textures and pictures would lie
     /// between small things, and what screens leave behind could not be given back.
     /// </summary>
-    public static void KeepBetweenFrames()
+    internal static void KeepBetweenFrames()
     {
         var mallopt = (delegate* unmanaged<int, int, int>)Find("mallopt");
         if (mallopt != null)
             mallopt(TrimThresholdOption, 64 * Megabyte);
     }
 
-    /// <summary>Hands what is free back to the system now.</summary>
+    /// <summary>Hands what is free back to the system now. Any thread may do it.</summary>
     public static void Trim()
     {
         var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
