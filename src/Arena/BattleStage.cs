@@ -171,6 +171,8 @@ public sealed partial class BattleStage : IDisposable
         specks.Dispose();
         trails.Dispose();
         captions.Dispose();
+        veil.Dispose();
+        Timing.Dispose();
     }
 
     private void DrawScene(RenderTarget target, in Camera view)

@@ -12,8 +12,8 @@ public class TestStage
     private static readonly FigureStore figures = new();
     private static Window window = null!;
     private static BattleStage stage = null!;
-    private static SceneryPlan meadow = null!;
 
+    public static SceneryPlan Meadow { get; private set; } = null!;
     public static Fighter Knight { get; private set; } = null!;
     public static Fighter Wolf { get; private set; } = null!;
 
@@ -22,7 +22,7 @@ public class TestStage
     {
         window = new Window("Tests", 90, 195, isVisible: false);
         stage = new BattleStage(new FigureRenderer());
-        meadow = new SceneryPlan(StagePlace.Meadow, isNight: false, CameraPose.Duel);
+        Meadow = new SceneryPlan(StagePlace.Meadow, isNight: false, CameraPose.Duel);
     }
 
     [OneTimeTearDown]
@@ -34,7 +34,7 @@ public class TestStage
 
     public static BattleStage BeginFight()
     {
-        stage.Show(meadow);
+        stage.Show(Meadow);
         Knight = stage.Enter(
             Ready(figures.Person(new Hero(Race.Human, true) { Main = (Weapon.Sword, 1) }, new Palette(), FigureStore.Map)),
             Role.Hero

@@ -22,8 +22,3 @@ readonly struct SpeckCopy(Vector3 place, float turn, Vector3 along, float size, 
 
     private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + .5f);
 }
-
-readonly record struct SpeckCorner(float X, float Y) : IVertex
-{
-    public static ReadOnlySpan<VertexPart> Parts => new[] { VertexPart.Float2 };
-}

@@ -14,8 +14,7 @@ sealed class Specks : IDisposable
     private readonly Speck[] specks = new Speck[Most];
     private readonly SpeckCopy[] visible = new SpeckCopy[Most];
 
-    public Specks() =>
-        squares = new Mesh(new VertexBuffer<SpeckCorner>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)]), [0, 1, 2, 0, 2, 3], copies);
+    public Specks() => squares = SquareCorner.MakeSquare(copies);
 
     public int Count { get; private set; }
 
@@ -67,6 +66,7 @@ sealed class Specks : IDisposable
     {
         squares.Dispose();
         sheet.Dispose();
+        shader.Dispose();
     }
 
     private static SpeckCopy Show(in Speck speck)

@@ -49,5 +49,9 @@ sealed class Trails : IDisposable
         target.Draw(mesh, shader, new DrawState(Blend.Add, Depth.Test, Cull.None));
     }
 
-    public void Dispose() => mesh.Dispose();
+    public void Dispose()
+    {
+        mesh.Dispose();
+        shader.Dispose();
+    }
 }

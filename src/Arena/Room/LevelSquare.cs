@@ -5,7 +5,7 @@ namespace Vornhollow.Arena;
 /// <summary>A rectangle that lies flat, for shaders that begin with level.vs.glsl.</summary>
 sealed class LevelSquare : IDisposable
 {
-    private readonly Mesh mesh = new(new VertexBuffer<SpeckCorner>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)]), [0, 1, 2, 0, 2, 3]);
+    private readonly Mesh mesh = SquareCorner.MakeSquare();
 
     public void Draw(RenderTarget target, in Camera view, Shader shader, Vector3 centre, Vector2 size, in DrawState state)
     {

@@ -9,7 +9,7 @@ sealed class Captions : IDisposable
     public const float UsualSeconds = 1.25f;
 
     private readonly Shader shader = Shader.Load<Captions>("caption");
-    private readonly Mesh square = new(new VertexBuffer<SpeckCorner>([new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)]), [0, 1, 2, 0, 2, 3]);
+    private readonly Mesh square = SquareCorner.MakeSquare();
     private readonly List<Caption> captions = [];
 
     public void Rise(string text, SKColor colour, float size, Vector3 place, Vector2? spot = null) =>

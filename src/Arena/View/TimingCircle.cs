@@ -16,7 +16,7 @@ public enum TimingStyle
 /// The ring over an opponent by which the player times a blow. Its value runs from 0, a miss, to 1, perfect; from
 /// <see cref="Perfect"/> on it lies in the gold.
 /// </summary>
-public sealed class TimingCircle
+public sealed class TimingCircle : IDisposable
 {
     public const float Perfect = .9f;
 
@@ -58,6 +58,8 @@ public sealed class TimingCircle
         IsOpen = false;
         released = float.PositiveInfinity;
     }
+
+    public void Dispose() => shader.Dispose();
 
     internal void Update(float seconds)
     {

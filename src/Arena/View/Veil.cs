@@ -6,7 +6,7 @@ namespace Vornhollow.Arena;
 /// Lies over scenery and figures alike, under everything that shines: the dark of the night and the
 /// coloured flash when the player is hurt or a spell takes hold.
 /// </summary>
-sealed class Veil
+sealed class Veil : IDisposable
 {
     private const float Rise = .3f,
         Hold = .1f,
@@ -42,4 +42,6 @@ sealed class Veil
         shader.Set("flash", new Vector4(flash, strength * Strongest));
         target.Fill(shader, new DrawState(Blend.Premultiplied, Depth.Ignore, Cull.None));
     }
+
+    public void Dispose() => shader.Dispose();
 }
