@@ -18,7 +18,7 @@ public sealed class GameLoop(Host host, Scene scene) : IDisposable
     public void Advance(double seconds, DateTime? deviceTime = null)
     {
         if (!scene.IsPaused)
-            host.View?.Advance((float)Math.Min(seconds, Clock.LongestFrame) * scene.Clock.Speed);
+            host.View?.Advance((float)Math.Min(seconds, Clock.LongestFrame));
         scene.Frame(seconds, deviceTime);
         host.Sprites.Update();
         host.Canvas.Camera = host.View?.Camera;

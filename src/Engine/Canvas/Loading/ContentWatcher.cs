@@ -24,7 +24,10 @@ public sealed class ContentWatcher : IDisposable
     public void Update(float seconds)
     {
         if (wasSaved)
-            (wasSaved, waiting) = (false, SettleSeconds);
+        {
+            wasSaved = false;
+            waiting = SettleSeconds;
+        }
         else if (waiting > 0 && (waiting -= seconds) <= 0)
             Reload();
     }
