@@ -117,6 +117,8 @@ public sealed class Placement
 
         if (MapController.IsInSettlement && !OnlyRotates)
             ShowLimits(picture);
+        if (!HasSpot)
+            return;
         var colour = IsRefused ? red : white;
         picture.Add(new Decal(ground, RingRadius, colour with { W = .35f + .08f * sway }, 0, .05f));
         picture.Add(new Decal(ground, RingRadius + 1 + .4f * sway, colour, .88f, .03f));
