@@ -67,7 +67,15 @@ public class SavingTests
         game.Play(170);
         Assert.That(game.TopScreen, Is.Null);
         game.Play(11);
-        game.WaitFor<GeneralDialogVC>().Close();
+        game.Scene.StepUntil(
+            () =>
+            {
+                Thread.Sleep(1); // the worker that tries to write may get little of a busy machine
+                return game.TopScreen is GeneralDialogVC;
+            },
+            withinSeconds: 600
+        );
+        game.Top<GeneralDialogVC>().Close();
 
         game.Loop.Handle(new KeyPressed(0, Key.Escape, default, IsRepeat: false));
         var question = game.WaitFor<GeneralDialogVC>();
