@@ -31,6 +31,9 @@ public sealed class BuildSettings
     /// <summary>Every hero gets a gift at his next start, once.</summary>
     public bool showCelebrationPopup;
 
+    /// <summary>Where there are no terms, nobody is asked to accept them.</summary>
+    public bool HasTerms => termsPage != "";
+
     public static BuildSettings Current { get; } =
         JsonConvert.DeserializeObject<BuildSettings>(File.ReadAllText(Content.PathOf("settings.json")))!;
 }

@@ -12,6 +12,16 @@ public static class Links
             Open(gameController, address, toCopy: address);
     }
 
+    /// <summary>A version without such a page keeps everything to itself, and says so.</summary>
+    public static void OpenPrivacyPolicy(GameController gameController)
+    {
+        string address = BuildSettings.Current.privacyPage;
+        if (address == "")
+            Tell(gameController, "Settings/PrivacyOnThisDevice", "padlock", title: "Onboarding/DataPrivacyPolicyButton");
+        else
+            Open(gameController, address);
+    }
+
     /// <summary>Opens a new mail to the support. Subject and body are given as they are to be read.</summary>
     public static void Mail(GameController gameController, string subject, string? body = null)
     {

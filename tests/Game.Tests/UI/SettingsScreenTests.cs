@@ -138,8 +138,8 @@ public class SettingsScreenTests
     }
 
     [TestCase(true, false, "Settings/PrivacyDialogDescription")]
-    [TestCase(true, true, "General/NoSuchPage")]
-    [TestCase(false, false, "General/NoSuchPage")]
+    [TestCase(true, true, "Settings/PrivacyOnThisDevice")]
+    [TestCase(false, false, "Settings/PrivacyOnThisDevice")]
     public void ThePrivacyRowOffersAdChoicesOnlyWhereTheyAreNeeded(bool areRequired, bool hasNoAds, string term)
     {
         (game.Videos.NeedsPrivacyOptions, Hub.adController.noAds) = (areRequired, hasNoAds);

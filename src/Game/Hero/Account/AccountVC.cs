@@ -24,6 +24,7 @@ public partial class AccountVC : ViewController
     public Button closeButton = null!,
         levelButton = null!,
         loginButton = null!,
+        tosButton = null!,
         statisticsButton = null!,
         settingsButton = null!;
     public Tabs tabs = null!;
@@ -94,6 +95,7 @@ public partial class AccountVC : ViewController
         nameField.Placeholder = Texts.Get("Account/NamePlaceholder");
         languageButtonText.Text = StringUtil.GetCurrentLanguageName();
         loginButtonText.Text = Texts.Get("Onboarding/LoginToExistingAccount");
+        tosAndPrivacyLabel.Active = tosButton.Active = BuildSettings.Current.HasTerms;
         tosAndPrivacyLabel.Text = Texts.Get("Account/TosAndPrivacy");
         tosLabel.Text = Texts.Get("Settings/TOSButton");
         privacyLabel.Text = Texts.Get("Onboarding/DataPrivacyPolicyButton");
@@ -157,15 +159,17 @@ public partial class AccountVC : ViewController
         gameController.navigationController.Present<LoginScreenVC>();
     }
 
-    private void OnTosPressed() => OpenPage(BuildSettings.Current.termsPage, "OnboardingAccountOpenTos", "AccountTosPressed");
-
-    private void OnPrivacyPolicyPressed() =>
-        OpenPage(BuildSettings.Current.privacyPage, "OnboardingAccountOpenPrivacyPolicy", "AccountPrivacyPolicyPressed");
-
-    private void OpenPage(string address, string onboardingEvent, string eventName)
+    private void OnTosPressed()
     {
-        PlayClick(onboardingEvent);
-        Track(eventName);
-        Links.Open(gameController, address);
+        PlayClick("OnboardingAccountOpenTos");
+        Track("AccountTosPressed");
+        Links.Open(gameController, BuildSettings.Current.termsPage);
+    }
+
+    private void OnPrivacyPolicyPressed()
+    {
+        PlayClick("OnboardingAccountOpenPrivacyPolicy");
+        Track("AccountPrivacyPolicyPressed");
+        Links.OpenPrivacyPolicy(gameController);
     }
 }

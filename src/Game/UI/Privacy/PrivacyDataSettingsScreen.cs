@@ -36,6 +36,6 @@ public class PrivacyDataSettingsScreen : ViewController
     private void OnPolicyPressed()
     {
         Click("PrivacyDataPolicyPressed");
-        Links.Open(gameController, BuildSettings.Current.privacyPage);
+        Links.OpenPrivacyPolicy(gameController);
     }
 }

@@ -15,23 +15,26 @@ public class TermsVC : GameWidget
     /// <summary>The language can change while it is there.</summary>
     public void Refresh()
     {
+        noteLabel.Active = termsButton.Active = BuildSettings.Current.HasTerms;
         noteLabel.Text = Texts.Get("Account/TosAndPrivacy");
         termsLabel.Text = Texts.Get("Settings/TOSButton");
         privacyLabel.Text = Texts.Get("Onboarding/DataPrivacyPolicyButton");
         continueButtonText.Text = Texts.Get("General/Continue");
     }
 
-    private void OnTermsPressed() => Open(BuildSettings.Current.termsPage);
-
-    private void OnPrivacyPressed() => Open(BuildSettings.Current.privacyPage);
-
-    private void OnContinuePressed() => continued?.Invoke();
-
-    private void Open(string page)
+    private void OnTermsPressed()
     {
         gameController.sfxController.PlayClick();
-        Links.Open(gameController, page);
+        Links.Open(gameController, BuildSettings.Current.termsPage);
     }
+
+    private void OnPrivacyPressed()
+    {
+        gameController.sfxController.PlayClick();
+        Links.OpenPrivacyPolicy(gameController);
+    }
+
+    private void OnContinuePressed() => continued?.Invoke();
 
     [Sample]
     private void Shown() => Refresh();

@@ -20,6 +20,7 @@ public class SettingsVC : ViewController
         clearCacheButton = null!,
         contactButton = null!,
         privacyButton = null!,
+        termsButton = null!,
         resetButton = null!,
         uidButton = null!;
     public Icon emailButtonWarning = null!,
@@ -37,6 +38,7 @@ public class SettingsVC : ViewController
         notToggle.SetWithoutNotify(Settings.notificationsEnabled);
         notesToggle.SetWithoutNotify(!Settings.LimitDataTracking());
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
+        termsButton.Active = BuildSettings.Current.HasTerms;
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
         // Without the left-to-right mark, the id's first digits would go with an Arabic word before them.
         uidLabel.Text =
@@ -59,7 +61,9 @@ public class SettingsVC : ViewController
     private void Refresh()
     {
         unitSystemButtonValue.Text = Texts.Get(NumUtil.UsesMetric(gameController) ? "Settings/UnitMetric" : "Settings/UnitImperial");
-        targetIconsButtonValue.Text = Texts.Get(Settings.poiTargetIconsDisabled ? "General/No" : "General/Yes");
+        targetIconsButtonValue.Text = Texts.Get(
+            Settings.poiTargetIconsDisabled ? "Settings/PoiTargetIconsOff" : "Settings/PoiTargetIconsOn"
+        );
         UpdateEmailStateUI();
     }
 
@@ -215,7 +219,7 @@ public class SettingsVC : ViewController
         void Answer(bool wantsPolicy)
         {
             if (wantsPolicy)
-                Links.Open(gameController, BuildSettings.Current.privacyPage);
+                Links.OpenPrivacyPolicy(gameController);
             else
                 gameController.host.Videos.ShowPrivacyOptions();
         }
