@@ -28,12 +28,13 @@ public sealed class FramePicture(Host host) : IDisposable
     public void Draw(RenderTarget target)
     {
         bool needsSamples = host.Graphics!.Window.SmoothsEdges && (host.Canvas.ShowsModels || View is not (null or MapView));
-        if (!needsSamples || !Fits(smooth, target))
-            Drop(ref smooth);
-        var picture = needsSamples ? smooth ??= RenderTarget.WithSmoothEdges(target.Width, target.Height) : target;
-
         // A map that stands still is smooth already: then only the models go through the dear picture.
         SKRectI? part = needsSamples && IsMapCovered ? host.Canvas.ModelArea : null;
+        var kept = part is { } models ? InBlocks(models, target) : SKRectI.Create(target.Width, target.Height);
+        if (!needsSamples || !Fits(smooth, target) || smooth!.Part != kept)
+            Drop(ref smooth);
+        var picture = needsSamples ? smooth ??= RenderTarget.WithSmoothEdges(target.Width, target.Height, kept) : target;
+
         DrawWorld(part == null ? picture : target);
         if (part != null)
         {
@@ -78,6 +79,18 @@ public sealed class FramePicture(Host host) : IDisposable
     }
 
     private bool IsStillGood(RenderTarget target) => stillOf is var (view, cover) && view == View && cover == Cover && Fits(still, target);
+
+    /// <summary>Somewhat larger, so that a screen that is growing into view does not need another picture every frame.</summary>
+    private static SKRectI InBlocks(SKRectI area, RenderTarget target)
+    {
+        const int Side = 64;
+        return new SKRectI(
+            Math.Min(area.Left, target.Width - 1) / Side * Side,
+            Math.Min(area.Top, target.Height - 1) / Side * Side,
+            Math.Min((area.Right / Side + 1) * Side, target.Width),
+            Math.Min((area.Bottom / Side + 1) * Side, target.Height)
+        );
+    }
 
     private static bool Fits(RenderTarget? picture, RenderTarget target) =>
         picture?.Width == target.Width && picture.Height == target.Height;
