@@ -49,7 +49,7 @@ public partial class BattleStage
         victim.Actor.Play(Motion.Hit);
         victim.Throw(way * (2.6f * weight) + new Vector3(0, blow.Grade.IsCritical() ? 1.6f : 0, 0));
         victim.Shiver(.018f * weight);
-        stop = MathF.Max(stop, blow.Grade.Stop() * (isDefeat ? 1.6f : 1));
+        hitStop = MathF.Max(hitStop, blow.Grade.HitStop() * (isDefeat ? 1.6f : 1));
         camera.Push((way + new Vector3(0, -.35f, 0)) * (.09f * weight), .28f);
         if (weight > 1.2f)
             camera.Shake(.3f, .022f * weight);
@@ -111,7 +111,7 @@ public partial class BattleStage
         var way = Way(blow);
         blow.At.Actor.Play(Motion.Block);
         blow.At.Throw(way * 1.6f);
-        stop = MathF.Max(stop, .05f);
+        hitStop = MathF.Max(hitStop, .05f);
         camera.Push(way * .06f);
         impacts.Block(blow.At.Heart - way * .4f, way);
         Rise(blow.At, caption, blue, .05f);

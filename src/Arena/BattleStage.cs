@@ -25,7 +25,7 @@ public sealed partial class BattleStage : IDisposable
     private DriftingSpecks? drifting;
     private float time,
         pictureTime,
-        stop,
+        hitStop,
         slowness;
     private int frame;
 
@@ -81,7 +81,7 @@ public sealed partial class BattleStage : IDisposable
         swings.Clear();
         ClearEffects();
         Timing.Close();
-        stop = 0;
+        hitStop = 0;
         slowness = 0;
     }
 
@@ -123,8 +123,8 @@ public sealed partial class BattleStage : IDisposable
         captions.Update(seconds);
         Timing.Update(seconds);
 
-        float still = MathF.Min(stop, seconds);
-        stop -= still;
+        float still = MathF.Min(hitStop, seconds);
+        hitStop -= still;
         foreach (var fighter in fighters)
             if (still > 0)
                 fighter.Tremble(frame);

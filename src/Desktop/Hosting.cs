@@ -5,7 +5,7 @@ using Vornhollow.Services;
 namespace Vornhollow.Desktop;
 
 /// <summary>Puts together what the game needs around it on a desktop computer, and takes it apart again.</summary>
-public sealed partial class Hosting : IDisposable
+public sealed class Hosting : IDisposable
 {
     // Nobody looks at them, so games without a window model each figure once among them and keep none on the disk.
     private static readonly FigureStore unseenFigures = new();

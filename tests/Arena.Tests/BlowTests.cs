@@ -37,7 +37,7 @@ public class BlowTests
     {
         var blow = Land(Grade.Critical);
         stage.Hit(blow, 100);
-        Step(Grade.Critical.Stop() - .03f);
+        Step(Grade.Critical.HitStop() - .03f);
         Assert.That(Wolf.Actor.Time, Is.Zero);
     }
 

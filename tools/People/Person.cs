@@ -97,7 +97,8 @@ sealed class Person(GameController game, Names names)
     private static CharacterLook InventLook()
     {
         var race = Dice.Pick(CharacterRace.Human, CharacterRace.Human, CharacterRace.Orc, CharacterRace.Elf, CharacterRace.Dwarf);
-        var (usual, choices) = (CharacterLook.Preset(race, male: Dice.Chance(0.5f)), CharacterLook.Choices);
+        var usual = CharacterLook.Preset(race, male: Dice.Chance(0.5f));
+        var choices = CharacterLook.Choices;
         const int NaturalHairColours = 10;
         return usual with
         {
@@ -156,7 +157,8 @@ sealed class Person(GameController game, Names names)
         const int TopLevel = 5;
         var abilities = game.abilityController;
         abilities.LoadSaveGame(null);
-        (abilities.classType, abilities.abilityPointsRemaining) = (calling.Class, new SafeInt(PointsEarned(LevelRewardType.AbilityPoints)));
+        abilities.classType = calling.Class;
+        abilities.abilityPointsRemaining = new SafeInt(PointsEarned(LevelRewardType.AbilityPoints));
         for (int tries = 0; tries < level; tries++)
         {
             var open = abilities

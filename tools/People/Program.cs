@@ -13,8 +13,8 @@ using (var game = new HeadlessGame(new Options { DataFolder = folder.FullName })
 {
     game.Start(serverTime: 1_780_000_000);
     RandomUtil.Seed(Seed);
-    var (names, hub) = (new Names(), game.gameController);
-
+    var names = new Names();
+    var hub = game.gameController;
     var people = Enumerable.Range(0, PeopleCount).Select(number => new Person(hub, names).Invent(hasSettlement: number % 5 < 3)).ToList();
     var guilds = Enumerable
         .Range(0, GuildCount)

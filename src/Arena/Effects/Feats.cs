@@ -2,7 +2,7 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Arena;
 
-/// <summary>What flies about when a hero uses an ability. What lasts is made of many calls, one for each moment of it.</summary>
+/// <summary>The particles of abilities: what flies about when a hero uses one. What lasts is made of many calls, one for each moment of it.</summary>
 sealed class Feats(Specks specks)
 {
     /// <summary>How long an arrow, a star or a fist falls.</summary>

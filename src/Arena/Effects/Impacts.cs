@@ -2,7 +2,7 @@ using Vornhollow.Figures;
 
 namespace Vornhollow.Arena;
 
-/// <summary>What flies about when something is hit, healed or falls.</summary>
+/// <summary>The particles of blows: what flies about when something is hit, healed or falls.</summary>
 sealed class Impacts(Specks specks)
 {
     private static readonly Vector3 dust = Palette.Hex("e8dcc4"),

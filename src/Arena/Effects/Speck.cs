@@ -1,6 +1,6 @@
 namespace Vornhollow.Arena;
 
-/// <summary>A small thing that flies, fades and is gone: a spark, a leaf, a puff of dust.</summary>
+/// <summary>A particle: a small thing that flies, fades and is gone: a spark, a leaf, a puff of dust.</summary>
 record struct Speck(Sprite Sprite, Vector3 Place, Vector3 Speed, float Life, float Size)
 {
     public Vector3 Colour { get; set; } = Vector3.One;

@@ -2,7 +2,7 @@ using Vornhollow.Engine;
 
 namespace Vornhollow.Arena;
 
-/// <summary>All specks in the air, drawn with one call.</summary>
+/// <summary>All particles in the air, drawn with one call.</summary>
 sealed class Specks : IDisposable
 {
     private const int Most = 1500;

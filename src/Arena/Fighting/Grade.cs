@@ -27,8 +27,8 @@ static class GradeWeight
             _ => 1.75f,
         };
 
-    /// <summary>Seconds for which time stands still when it lands.</summary>
-    public static float Stop(this Grade grade) =>
+    /// <summary>Seconds for which time stands still when it lands, which makes a blow feel heavy.</summary>
+    public static float HitStop(this Grade grade) =>
         grade switch
         {
             Grade.Miss => .02f,

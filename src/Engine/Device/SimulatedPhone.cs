@@ -34,7 +34,11 @@ public sealed partial class SimulatedPhone : ILocationService
         this.store = store;
         Steps.Read(store.GetText(StepsKey) ?? "");
         if (TryParse(store.GetText(PositionKey) ?? "", out var kept))
-            (position, LastFix, HasPlace) = (kept, kept, true);
+        {
+            position = kept;
+            LastFix = kept;
+            HasPlace = true;
+        }
     }
 
     /// <summary>False until the player has said where the journey begins.</summary>
@@ -128,7 +132,9 @@ public sealed partial class SimulatedPhone : ILocationService
     {
         LastFix = position;
         waySinceFix = default;
-        if (wantedAccuracy is { } accuracy)
-            (HorizontalAccuracy, LastFixTime) = (accuracy, TimeProvider.System.GetUtcNow().ToUnixTimeSeconds());
+        if (wantedAccuracy is not { } accuracy)
+            return;
+        HorizontalAccuracy = accuracy;
+        LastFixTime = TimeProvider.System.GetUtcNow().ToUnixTimeSeconds();
     }
 }

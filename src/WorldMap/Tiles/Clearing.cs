@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vornhollow.WorldMap;
 
 /// <summary>A circle around the origin of the map in which no house and no tree stands. Roads and water stay.</summary>
