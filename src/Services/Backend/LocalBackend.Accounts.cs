@@ -125,7 +125,7 @@ public sealed partial class LocalBackend
     {
         Leave(caller.Id);
         database.Execute("DELETE FROM accounts WHERE id = $0", caller.Id);
-        BurnLetter(caller.Id);
+        DeleteLetter(caller.Id);
         return new();
     }
 

@@ -73,7 +73,7 @@ public sealed partial class LocalBackend
         letter.Write(text);
     }
 
-    private void BurnLetter(string playerId)
+    private void DeleteLetter(string playerId)
     {
         if (File.Exists(LetterTo(playerId)))
             File.Delete(LetterTo(playerId));
