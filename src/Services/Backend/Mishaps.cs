@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Services;
 
-/// <summary>What shall go wrong with a coming call, once. A call goes by the name of its method, script or function.</summary>
+/// <summary>
+/// Simulated failures, for tests: what shall go wrong with a coming call, once. A call goes by the name of its method, script or function.
+/// </summary>
 public sealed class Mishaps
 {
     private readonly List<Mishap> waiting = [];
