@@ -54,7 +54,7 @@ public sealed class BattlePreview(FigureRenderer figures) : IDisposable
         figures.Light = place.IsNight ? nightLight : Vector3.One;
         scenery.Draw(target, camera, time, area);
         figures.Draw(target, camera, opponents, area);
-        scenery.DrawSky(target, camera, area);
+        scenery.DrawSky(target, camera, time, area);
     }
 
     /// <summary>Frees its graphics memory until it is drawn again.</summary>

@@ -187,7 +187,7 @@ public sealed partial class BattleStage : IDisposable
         figures.Light = Vector3.One;
         scenery.Draw(target, view, pictureTime);
         figures.Draw(target, view, actors);
-        scenery.DrawSky(target, view);
+        scenery.DrawSky(target, view, pictureTime);
         FollowWeapons();
         MarkHero();
         veil.Draw(target, place?.Light.Veil ?? default);

@@ -21,6 +21,7 @@ sealed class RoomPicture : IDisposable
     public void Draw(RenderTarget target, in Camera view, IReadOnlyList<ArPlane> marked)
     {
         pieces.Set("viewProjection", view.ViewProjection(target.Width / (float)target.Height));
+        pieces.Set("time", 0);
         target.Draw(piecesMesh, pieces, DrawState.Solid);
         floor.Set("painting", painting);
         square.Draw(

@@ -16,45 +16,39 @@ sealed class Scenery : IDisposable
     private Mesh? piecesMesh,
         floorMesh,
         liquidMesh;
-    private MeshRange upright,
-        wide;
+    private SceneryPlan? shown;
 
     /// <summary>Takes the place of what was there before.</summary>
     public void Show(SceneryPlan plan)
     {
         Clear();
-        upright = plan.Upright;
-        wide = plan.Wide;
+        shown = plan;
         piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
         floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
         painting = new Texture(Ground.Texels, Ground.Texels, filter: TextureFilter.Mipmapped);
         painting.Write<byte>(plan.Painting);
         if (plan.Liquid is { } pool)
-        {
             liquidMesh = new Mesh(new VertexBuffer<SceneryVertex>(pool.MakeSurface()));
-            Describe(pool, plan.Light);
-        }
-        Describe(plan.Light, plan.Pose);
     }
 
     /// <param name="area">The part of the target the camera fills; all of it if there is none.</param>
     public void Draw(RenderTarget target, in Camera camera, float time, SKRectI? area = null)
     {
-        if (piecesMesh == null || floorMesh == null)
+        if (shown == null)
             return;
         var viewProjection = camera.ViewProjection(Aspect(target, area));
         var solid = DrawState.Solid with { Viewport = area, Scissor = area };
         pieces.Set("viewProjection", viewProjection);
         pieces.Set("time", time);
-        sky.Set("time", time);
-        target.Draw(piecesMesh, pieces, solid, [Aspect(target, area) < WideFrom ? upright : wide]);
+        target.Draw(piecesMesh!, pieces, solid, [Aspect(target, area) < WideFrom ? shown.Upright : shown.Wide]);
 
         floor.Set("viewProjection", viewProjection);
         floor.Set("painting", painting!);
-        target.Draw(floorMesh, floor, solid with { Cull = Cull.None });
+        target.Draw(floorMesh!, floor, solid with { Cull = Cull.None });
 
         if (liquidMesh != null)
         {
+            Describe(shown.Liquid!, shown.Light);
             liquid.Set("viewProjection", viewProjection);
             liquid.Set("eye", camera.Position);
             liquid.Set("time", time);
@@ -63,8 +57,12 @@ sealed class Scenery : IDisposable
     }
 
     /// <summary>After the figures, so that only what stays free is filled.</summary>
-    public void DrawSky(RenderTarget target, in Camera camera, SKRectI? area = null)
+    public void DrawSky(RenderTarget target, in Camera camera, float time, SKRectI? area = null)
     {
+        if (shown == null)
+            return;
+        Describe(shown.Light, shown.Pose);
+        sky.Set("time", time);
         float high = MathF.Tan(camera.ViewAngle / 2);
         var forward = Vector3.Normalize(camera.Target - camera.Position);
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
@@ -93,6 +91,7 @@ sealed class Scenery : IDisposable
         floorMesh?.Dispose();
         liquidMesh?.Dispose();
         piecesMesh = floorMesh = liquidMesh = null;
+        shown = null;
     }
 
     private void Describe(Light light, CameraPose pose)
