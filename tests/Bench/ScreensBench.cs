@@ -24,10 +24,12 @@ sealed class ScreensBench : IMeasurement
         while (game.gameController.mapController.activeTiles.Count < 9)
             Play();
         Settle();
+        // As the program does when it arrives on the map.
+        game.Host.Graphics!.TidyUpIfGrown();
         var screens = ScreenCheck.ClassesWithFile(typeof(Hud).Assembly).Where(type => type.IsSubclassOf(typeof(ViewController))).ToList();
         Dictionary<string, double> opening = [];
         SortedSet<string> leftOut = [];
-        List<long> memory = [Megabytes()];
+        List<long> memory = [MegabytesOnTheMap()];
 
         for (int round = 0; round < Rounds; round++)
         {
@@ -38,7 +40,7 @@ sealed class ScreensBench : IMeasurement
                     opening[type.Name] = Math.Min(taken, opening.GetValueOrDefault(type.Name, double.MaxValue));
             for (int fight = 0; fight < Fights; fight++)
                 Fight(fight);
-            memory.Add(Megabytes());
+            memory.Add(MegabytesOnTheMap());
         }
 
         report.Row(
@@ -105,6 +107,13 @@ sealed class ScreensBench : IMeasurement
             }
         }
 
+        long MegabytesOnTheMap()
+        {
+            for (int frame = 0; frame < 300; frame++)
+                Play();
+            return Environment.WorkingSet >> 20;
+        }
+
         void Play()
         {
             window.NextFrame();
@@ -113,6 +122,4 @@ sealed class ScreensBench : IMeasurement
             window.Finish();
         }
     }
-
-    private static long Megabytes() => Environment.WorkingSet >> 20;
 }
