@@ -6,7 +6,8 @@ namespace Vornhollow.Engine;
 public static unsafe class NativeHeap
 {
     private const int TrimThresholdOption = -1,
-        Megabyte = 1 << 20;
+        Megabyte = 1 << 20,
+        PopulateForWriting = 23;
 
     /// <summary>
     /// A graphics driver takes megabytes for each frame and frees them again. The GNU C library hands them back to the
@@ -27,6 +28,20 @@ public static unsafe class NativeHeap
         var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
         if (trim != null)
             trim(0);
+    }
+
+    /// <summary>
+    /// Zeros, for megabytes that are needed for a moment; <see cref="NativeMemory.Free"/> gives them back to the system. All pages come at
+    /// once where the system can do that: one by one, as they are first touched, they may take ten times as long.
+    /// </summary>
+    public static void* Take(nuint bytes)
+    {
+        byte* zeros = (byte*)NativeMemory.AllocZeroed(bytes);
+        var advise = (delegate* unmanaged<void*, nuint, int, int>)Find("madvise");
+        nuint toFirstPage = (nuint)(-(nint)zeros & Environment.SystemPageSize - 1);
+        if (advise != null && toFirstPage < bytes)
+            advise(zeros + toFirstPage, bytes - toFirstPage, PopulateForWriting);
+        return zeros;
     }
 
     private static nint Find(string function) =>

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 
 namespace Vornhollow.WorldMap;
@@ -13,18 +12,12 @@ sealed class GroundTexels(int size)
         BlockSide = 8,
         BlockSize = BlockSide * BlockSide;
 
-    /// <summary>Enough for the one tile that is made while the player walks. What the first nine took besides is let go.</summary>
-    private static readonly ArrayPool<byte> pool = ArrayPool<byte>.Create(
-        maxArrayLength: GroundMap.EdgeSize * GroundMap.EdgeSize * Channels,
-        maxArraysPerBucket: 2
-    );
-
-    private byte[]? whole = RentEmpty(size * size * Channels);
+    private Workspace? whole = MakeEmpty(size * size * Channels);
     private int[] starts = [];
     private byte[] blocks = [];
 
     /// <summary>Row after row, until <see cref="Release"/>.</summary>
-    public byte[] Whole => whole ?? throw new InvalidOperationException("These texels were released");
+    public Span<byte> Whole => (whole ?? throw new InvalidOperationException("These texels were released")).Of<byte>();
 
     /// <summary>Four distances, 255 far inside and 0 far outside.</summary>
     public Vector4 At(int x, int y)
@@ -32,7 +25,8 @@ sealed class GroundTexels(int size)
         if (whole != null)
         {
             int at = (y * size + x) * Channels;
-            return new Vector4(whole[at], whole[at + 1], whole[at + 2], whole[at + 3]);
+            var texel = whole.Of<byte>().Slice(at, Channels);
+            return new Vector4(texel[0], texel[1], texel[2], texel[3]);
         }
         int block = (y / BlockSide * (size / BlockSide) + x / BlockSide) * Channels,
             inside = y % BlockSide * BlockSide + x % BlockSide;
@@ -50,7 +44,10 @@ sealed class GroundTexels(int size)
         var texels = MemoryMarshal.Cast<byte, uint>(Whole);
         int perSide = size / BlockSide;
         starts = new int[perSide * perSide * Channels];
-        var kept = new List<byte>(new byte[BlockSize]); // the empty block, which all empty ones share
+        using var room = new Workspace(Whole.Length + BlockSize);
+        var kept = room.Of<byte>();
+        kept[..BlockSize].Clear();
+        int length = BlockSize; // the empty block, which all empty ones share
         Span<uint> block = stackalloc uint[BlockSize];
         Span<byte> distances = stackalloc byte[BlockSize];
         for (int i = 0; i < starts.Length; i += Channels)
@@ -64,25 +61,24 @@ sealed class GroundTexels(int size)
                     distances[texel] = (byte)(block[texel] >> 8 * channel);
                 if (!distances.ContainsAnyExcept((byte)0))
                     continue;
-                starts[i + channel] = kept.Count;
-                kept.AddRange(distances);
+                starts[i + channel] = length;
+                distances.CopyTo(kept[length..]);
+                length += BlockSize;
             }
         }
-        blocks = [.. kept];
+        blocks = kept[..length].ToArray();
     }
 
-    /// <summary>The next tile gets the memory.</summary>
     public void Release()
     {
-        if (whole != null)
-            pool.Return(whole);
+        whole?.Dispose();
         whole = null;
     }
 
-    private static byte[] RentEmpty(int length)
+    private static Workspace MakeEmpty(int length)
     {
-        byte[] texels = pool.Rent(length);
-        Array.Clear(texels);
+        var texels = new Workspace(length);
+        texels.Of<byte>().Clear();
         return texels;
     }
 }
