@@ -10,6 +10,7 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
 
     private const float MostBend = 2,
         RepeatEvery = 150,
+        RepeatSoonest = 90,
         Elbowroom = 28;
     private const int MostStretches = 5000;
 
@@ -18,14 +19,12 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
     {
         var labels = new List<StreetLabel>();
         foreach (var label in streets.SelectMany(Stretches).Take(MostStretches).OrderByDescending(label => label.Room))
-            if (
-                !labels.Exists(other =>
-                    Vector3.Distance(other.Middle, label.Middle) < (other.Name == label.Name ? RepeatEvery * 0.6f : Elbowroom)
-                )
-            )
+            if (!labels.Exists(label.Crowds))
                 labels.Add(label);
         return [.. labels];
     }
+
+    public bool Crowds(StreetLabel other) => Vector3.Distance(other.Middle, Middle) < (other.Name == Name ? RepeatSoonest : Elbowroom);
 
     private static IEnumerable<StreetLabel> Stretches(MapStreet street)
     {
@@ -37,7 +36,7 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
             float length = Vector3.Distance(path[first], path[last]);
             if (length < street.Name.Length * LetterWidth)
                 continue;
-            int count = (int)MathF.Ceiling(length / RepeatEvery);
+            int count = Math.Max(1, (int)MathF.Round(length / RepeatEvery));
             for (int i = 0; i < count; i++)
                 yield return new(
                     street.Name,
