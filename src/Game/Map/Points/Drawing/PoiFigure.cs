@@ -24,8 +24,12 @@ public sealed class PoiFigure(POI poi)
     /// Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.
     /// </summary>
     private const float PinMiddle = 48,
+        PinRadius = 32,
         PinTop = 80,
         CaptionTop = 114;
+
+    /// <summary>What is left of a pin that would hide the hero.</summary>
+    private const float Veil = 0.35f;
 
     private PoiModel? model;
     private PoiSign sign;
@@ -245,6 +249,16 @@ public sealed class PoiFigure(POI poi)
         float scale = perspective * weight * Spring(presence) * (1 + 0.2f * hover);
         pin = (tip, scale, presence * beforeHorizon * (1 - shyness));
         pin.Tip.Y -= Pixels(2.5f) * growth * MathF.Sin(age * 2 + poi.poiId % 7);
+        if (hover == 0 && !MapController.IsInSettlement)
+            pin.Alpha *= Math.Clamp(GetRoomForHero(camera), Veil, 1);
+    }
+
+    /// <summary>0 where the middle of the pin lies on the hero, 1 where the two are well apart.</summary>
+    private float GetRoomForHero(OrbitCamera camera)
+    {
+        const float HeroMiddle = 4;
+        var hero = camera.ToScreen(poi.gameController.mapController.avatar.Position + Vector3.UnitY * HeroMiddle);
+        return hero == null ? 1 : Vector2.Distance(hero.Value, pin.Tip - Vector2.UnitY * Pixels(PinMiddle)) / Pixels(1.5f * PinRadius);
     }
 
     private float Pixels(float units) => units * pin.Scale * poi.gameController.host.ScreenSize.Height / Canvas.Height;
