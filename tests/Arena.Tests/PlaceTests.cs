@@ -21,4 +21,12 @@ public class PlaceTests
             Assert.That(near, Is.Empty, $"{role} {index}");
         }
     }
+
+    [Test]
+    public void APackedPlaceComesBackAsItWas()
+    {
+        var packed = TestStage.Meadow.Pack();
+        Assert.That(packed.Painting, Has.Length.LessThan(TestStage.Meadow.Painting.Length / 2));
+        Assert.That(packed.Unpack().Painting.AsSpan().SequenceEqual(TestStage.Meadow.Painting));
+    }
 }

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Vornhollow.Engine;
 
 namespace Vornhollow.Arena;
@@ -19,7 +20,7 @@ public sealed class SceneryPlan
     internal MeshRange Wide { get; }
 
     internal SceneryVertex[] Floor { get; }
-    internal byte[] Painting { get; }
+    internal byte[] Painting { get; private set; }
     internal Liquid? Liquid { get; }
     internal IReadOnlyList<Flame> Flames { get; }
     internal IReadOnlyList<Lamp> Lamps { get; }
@@ -53,6 +54,30 @@ public sealed class SceneryPlan
         Wide = new MeshRange(set.Foreground.Corners.Count, Pieces.Length - set.Foreground.Corners.Count);
         Floor = MakeFloor(ground);
         Painting = ground.Finish(Light, set.Clay.Corners, set.Lamps);
+    }
+
+    /// <summary>The same place with its painting packed, which is by far the largest part. It cannot be shown.</summary>
+    internal SceneryPlan Pack()
+    {
+        using var packed = new MemoryStream();
+        using (var packer = new DeflateStream(packed, CompressionLevel.Fastest))
+            packer.Write(Painting);
+        return With(packed.ToArray());
+    }
+
+    internal SceneryPlan Unpack()
+    {
+        byte[] painting = new byte[Ground.Texels * Ground.Texels * 4];
+        using var unpacker = new DeflateStream(new MemoryStream(Painting), CompressionMode.Decompress);
+        unpacker.ReadExactly(painting);
+        return With(painting);
+    }
+
+    private SceneryPlan With(byte[] painting)
+    {
+        var copy = (SceneryPlan)MemberwiseClone();
+        copy.Painting = painting;
+        return copy;
     }
 
     private SceneryVertex Lit(ClayCorner corner, Ground ground, List<Lamp> lamps)

@@ -59,6 +59,9 @@ public sealed class Graphics
 
     public ThingRenderer DioramaThings { get; }
 
+    /// <summary>Where fights take place, and screens show creatures.</summary>
+    public PlaceShelf Places { get; } = new();
+
     public Shader Pond => field ??= Shader.Load<FishingPond>("pond");
 
     /// <summary>One for all screens that show creatures in their place, because its shaders take long to make.</summary>

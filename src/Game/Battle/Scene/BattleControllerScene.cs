@@ -10,10 +10,6 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed partial class BattleControllerScene(GameController gameController) : IWorldView, IDisposable
 {
-    /// <summary>Enough for one region, so that its next fights begin without waiting. Each takes more than 10 MB.</summary>
-    private const int PlacesKept = 3;
-
-    private readonly RecentlyUsed<(StagePlace, bool, CameraPose), Task<SceneryPlan>> places = new(PlacesKept);
     private readonly Dictionary<BattleEnemy, Fighter> opponents = [];
     private readonly Queue<Fighter> waiting = [];
     private BattleStage? stage;
@@ -39,7 +35,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
         stage ??= new BattleStage(graphics.Figures) { Sounded = Hear };
 
         // The player may have changed his weapon or companion on the encounter screen; the place stays the one he saw there.
-        var place = ReferenceEquals(cast?.Fight, fight) ? cast.Place : PlanPlace(fight);
+        var place = ReferenceEquals(cast?.Fight, fight) ? cast.Place : PlanPlace(fight, graphics.Places);
         var figures = gameController.host.Figures;
         var collection = gameController.enemyCollectController;
         cast = new Cast(
@@ -69,7 +65,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
     /// <summary>Everybody takes his place, and the opponents jump out of the ground.</summary>
     public void SpawnPlayers(List<BattleEnemy> enemies)
     {
-        if (stage == null || cast == null)
+        if (stage == null)
             return;
 
         if (IsBetweenStages(Battle.Fight))
@@ -80,6 +76,8 @@ public sealed partial class BattleControllerScene(GameController gameController)
             return;
         }
 
+        if (cast == null)
+            return;
         stage.Show(cast.Place.Result);
         hero = stage.Enter(cast.Hero, Role.Hero);
         SpawnParty(stage, cast);
@@ -91,6 +89,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
         foreach (var (tower, actor) in cast.Opponents.Skip(enemies.Count).Take(cast.Place.Result.Towers.Count).Index())
             waiting.Enqueue(stage.Enter(actor, Role.Waiting, tower));
         Cry(enemies[0], CryMood.Attacking);
+        cast = null; // from now on they are the stage's
         isShown = true;
     }
 
@@ -158,23 +157,14 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     private bool IsBetweenStages(BattleSetup fight) => fight.stageIdx > 0 && waiting.Count > 0;
 
-    private Task<SceneryPlan> PlanPlace(BattleSetup fight)
-    {
-        var kind = BattleGround.DrawPlace(BattleGround.KindOf(fight, gameController.mapController.darkTheme));
-        (StagePlace Kind, bool IsNight, CameraPose Pose) wanted = (
-            kind,
+    private Task<SceneryPlan> PlanPlace(BattleSetup fight, PlaceShelf places) =>
+        places.Get(
+            BattleGround.DrawPlace(BattleGround.KindOf(fight, gameController.mapController.darkTheme)),
             !gameController.weatherController.isDay,
             fight.isBossBattle ? CameraPose.Boss
-            : fight.IsGroupFight ? CameraPose.Group
-            : CameraPose.Duel
+                : fight.IsGroupFight ? CameraPose.Group
+                : CameraPose.Duel
         );
-        if (!places.TryGet(wanted, out var place))
-        {
-            place = Task.Run(() => new SceneryPlan(wanted.Kind, wanted.IsNight, wanted.Pose));
-            places.Add(wanted, place);
-        }
-        return place;
-    }
 
     private int StrangerOf(POI poi) =>
         (poi.npcConfig ?? gameController.npcController.GetRandomMapNpc(poi.poiId, -1, PoiNpcType.DefaultLocation))?.id ?? 1;

@@ -10,7 +10,6 @@ public class CreatureStage : GameWidget
     public ModelView modelView = null!;
     public Icon loadingSpinner = null!;
 
-    private readonly Dictionary<StagePlace, Task<SceneryPlan>> plans = [];
     private EnemyConfig creature = null!;
     private Actor[] actors = [];
     private Task<SceneryPlan>? wantedPlace;
@@ -20,14 +19,13 @@ public class CreatureStage : GameWidget
 
     public void Setup(EnemyConfig creature, int appearanceId)
     {
-        if (gameController.host.Graphics == null)
+        if (gameController.host.Graphics is not { } graphics)
             return;
 
         this.creature = creature;
         actors = [creature.CreateActor(gameController.host.Figures, appearanceId)];
-        var kind = BattleGround.GetUsualPlace(BattleGround.HomeOf(creature));
-        if (!plans.TryGetValue(kind, out wantedPlace))
-            plans[kind] = wantedPlace = Task.Run(() => new SceneryPlan(kind, false, CameraPose.Duel));
+        var home = BattleGround.GetUsualPlace(BattleGround.HomeOf(creature));
+        wantedPlace = graphics.Places.Get(home, isNight: false, CameraPose.Duel);
     }
 
     public void Draw(RenderTarget target)
