@@ -6,7 +6,10 @@ public class LookTests
 {
     private const float Scale = .75f;
 
-    /// <summary>Layers leave out what later ones hide. Nobody may see that.</summary>
+    /// <summary>Shades of 255.</summary>
+    private const int Unseen = 2;
+
+    /// <summary>Layers leave out what later ones hide, and are painted part by part. Nobody may see that.</summary>
     [Test]
     public void ALookIsTheSumOfItsWholeLayers()
     {
@@ -18,7 +21,7 @@ public class LookTests
                 int margin = (int)MathF.Ceiling(look.Margin * Scale);
                 var drawn = Paint(rect, margin, canvas => look.Draw(canvas, rect));
                 var whole = Paint(rect, margin, canvas => look.Layers.ForEach(layer => PaintWhole(canvas, look, layer, rect)));
-                Assert.That(drawn, Is.EqualTo(whole), look.Name);
+                Assert.That(drawn, Is.EqualTo(whole).Within(Unseen), look.Name);
             }
         });
     }
