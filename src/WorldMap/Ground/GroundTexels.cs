@@ -44,10 +44,9 @@ sealed class GroundTexels(int size)
         var texels = MemoryMarshal.Cast<byte, uint>(Whole);
         int perSide = size / BlockSide;
         starts = new int[perSide * perSide * Channels];
-        using var room = new Workspace(Whole.Length + BlockSize);
+        using var room = new Workspace(Whole.Length);
         var kept = room.Of<byte>();
-        kept[..BlockSize].Clear();
-        int length = BlockSize; // the empty block, which all empty ones share
+        int length = 0;
         Span<uint> block = stackalloc uint[BlockSize];
         Span<byte> distances = stackalloc byte[BlockSize];
         for (int i = 0; i < starts.Length; i += Channels)
@@ -61,12 +60,13 @@ sealed class GroundTexels(int size)
                     distances[texel] = (byte)(block[texel] >> 8 * channel);
                 if (!distances.ContainsAnyExcept((byte)0))
                     continue;
-                starts[i + channel] = length;
+                starts[i + channel] = BlockSize + length;
                 distances.CopyTo(kept[length..]);
                 length += BlockSize;
             }
         }
-        blocks = kept[..length].ToArray();
+        blocks = new byte[BlockSize + length]; // first the empty block, which all empty ones share
+        kept[..length].CopyTo(blocks.AsSpan(BlockSize));
     }
 
     public void Release()
