@@ -165,6 +165,7 @@ public class LoadingTests
             picks = Hub.inventoryController.GetAmount(ItemId.LockPick);
         List<Type?> popups = [];
         BuildSettings.Current.showCelebrationPopup = true;
+        BuildSettings.Current.communityInvite = "https://chat.vornhollow.invalid";
         try
         {
             for (int start = 0; start < 5; start++)
@@ -178,6 +179,7 @@ public class LoadingTests
         finally
         {
             BuildSettings.Current.showCelebrationPopup = false;
+            BuildSettings.Current.communityInvite = "";
         }
         Assert.That(
             popups,

@@ -165,14 +165,24 @@ public class PromptTests
     }
 
     [Test]
-    public void TheCommunityInviteComesOnceAndNeverTogetherWithTheDailyReward()
+    public void TheCommunityInviteComesOnceNeverTogetherWithTheDailyRewardAndOnlyIfThereIsACommunity()
     {
         Hub.characterController.wasCharacterSetup = true;
         Hub.dailyRewardsController.UpdateDailyReward();
         Assert.That(PopupAfterLoading(), Is.InstanceOf<DailyRewardsVC>());
         Hub.dailyRewardsController.TryClaim();
-        Assert.That(PopupAfterLoading(), Is.InstanceOf<DiscordInviteVC>());
         Assert.That(PopupAfterLoading(), Is.Null);
+
+        BuildSettings.Current.communityInvite = "https://chat.vornhollow.invalid";
+        try
+        {
+            Assert.That(PopupAfterLoading(), Is.InstanceOf<DiscordInviteVC>());
+            Assert.That(PopupAfterLoading(), Is.Null);
+        }
+        finally
+        {
+            BuildSettings.Current.communityInvite = "";
+        }
 
         ViewController? PopupAfterLoading()
         {
