@@ -151,9 +151,10 @@ public class FriendsVC : ViewController, FriendCellListener
         bool isLoaded = !loadingFriends && !hasFailed;
         searchField.Interactable = isLoaded;
         addButton.Enabled = isLoaded && loadedFriends.Count < FriendsController.MaxFriends;
-        // A gift outlasts the friendship, and the HUD's mark must lead somewhere.
+        // A gift outlasts the friendship, and the HUD's mark must lead somewhere. Who has only been asked gets nothing yet:
+        // the day's gift would be spent on nobody.
         giftsBadge.Active = Friends.HasClaimableGifts();
-        giftsButton.Enabled = loadedFriends.Count > 0 || giftsBadge.Active;
+        giftsButton.Enabled = giftsBadge.Active || loadedFriends.Exists(friend => friend.State == FriendState.Confirmed);
         bossFightsButton.Enabled = bossFightsBadge.Active = Friends.HasBossFightInvites();
         countLabel.Text = $"{Texts.Get("Hud/Friends")}: {loadedFriends.Count} / {FriendsController.MaxFriends}";
 

@@ -21,8 +21,11 @@ public class FriendsTests() : TwoPlayerTest("Odo Quickfoot")
         Assert.That(Search(search, "quickfoot"), Is.Empty, "who has been asked is not found again");
         search.Close();
         Assert.That(game.Shown<FriendCell>(screen).Single().statusLabel.Text, Is.EqualTo("Request sent"));
+        Assert.That(screen.giftsButton.Enabled, Is.False, "the day's gift would go to nobody");
+        screen.Close();
 
         pal.Call("AcceptFriend", new { FriendPlayerId = Hub.playfabController.uid });
+        screen = OpenFriends();
         game.Click(screen.giftsButton);
         var gifts = game.Top<FriendGiftsVC>();
         game.Click(gifts.sendButton);
