@@ -25,7 +25,7 @@ sealed class ScreensBench : IMeasurement
             Play();
         Settle();
         // As the program does when it arrives on the map.
-        game.Host.Graphics!.TidyUpIfGrown();
+        game.Host.Graphics!.TidyUp();
         var screens = ScreenCheck.ClassesWithFile(typeof(Hud).Assembly).Where(type => type.IsSubclassOf(typeof(ViewController))).ToList();
         Dictionary<string, double> opening = [];
         SortedSet<string> leftOut = [];

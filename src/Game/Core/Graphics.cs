@@ -67,14 +67,19 @@ public sealed class Graphics
     /// <summary>One for all screens that show creatures in their place, because its shaders take long to make.</summary>
     public BattlePreview Preview => preview ??= new BattlePreview(Figures);
 
-    /// <summary>
-    /// Once screens and fights have left enough behind, gives it back to the system. That takes a tenth of a second, so call it where
-    /// the picture changes anyway.
-    /// </summary>
+    /// <summary>Once screens have left enough behind, gives it back to the system.</summary>
     public void TidyUpIfGrown()
     {
-        if (Environment.WorkingSet < bytesWhenTidy + BytesBetweenTidyings)
-            return;
+        if (Environment.WorkingSet > bytesWhenTidy + BytesBetweenTidyings)
+            TidyUp();
+    }
+
+    /// <summary>
+    /// Gives all that screens and fights have left behind back to the system. That takes a tenth of a second, so call it where the
+    /// picture changes anyway.
+    /// </summary>
+    public void TidyUp()
+    {
         store.FreeCard();
         foreach (var renderer in (ThingRenderer[])[Things, DioramaThings, studioThings])
             renderer.FreeCard();

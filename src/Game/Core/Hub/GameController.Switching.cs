@@ -34,7 +34,7 @@ public partial class GameController
                 mapNode.Active = true;
                 weatherController.UpdateSky();
                 StartMapMusic();
-                host.Graphics?.TidyUpIfGrown();
+                host.Graphics?.TidyUp();
             }
         );
 

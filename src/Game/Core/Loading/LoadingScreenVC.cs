@@ -118,7 +118,7 @@ public partial class LoadingScreenVC : GameWidget
         yield return Wait.Frame; // the map's first picture is its slowest
 
         // Before the slide, where the pause is not seen.
-        gameController.host.Graphics?.TidyUpIfGrown();
+        gameController.host.Graphics?.TidyUp();
 
         Show(1, "Loading/StatusDone");
         Log.Info(ReadyMessage);
