@@ -2,7 +2,7 @@ namespace Vornhollow.Figures;
 
 /// <summary>
 /// Brings a body into a stance. In battle a hero's weapons hang on joints of their own, which are put where the stance wants them;
-/// then the arms reach for them. So one stance fits the dwarf and the elf, and two hands stay on one shaft.
+/// then the arms reach for them (inverse kinematics). So one stance fits the dwarf and the elf, and two hands stay on one shaft.
 /// </summary>
 static class Wielding
 {
