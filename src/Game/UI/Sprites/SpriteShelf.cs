@@ -21,14 +21,7 @@ public sealed class SpriteShelf
     private readonly RecentlyUsed<string, SKImage> ready = new(MostBytes);
     private readonly List<(Image Image, string Path, Action<SKImage>? Loaded)> waiting = [];
 
-    public SpriteShelf()
-    {
-        AddSource(SpritePath.IconFolder, PaintIcon);
-        AddSource(
-            SpritePath.PaintedFolder,
-            name => name.All(char.IsAsciiLetterOrDigit) && Sprites.Exists(name) ? Sprites.Get(name) : Missing
-        );
-    }
+    public SpriteShelf() => AddSource(SpritePath.IconFolder, PaintIcon);
 
     /// <summary>Stands in for a picture that does not exist.</summary>
     public static SKImage Missing { get; } = Paint("uncertainty", Theme.Color("light"), Theme.Color("faded"));
