@@ -44,7 +44,8 @@ sealed class FiguresBench : IMeasurement
         Actor Place(int i)
         {
             var actor = game.gameController.enemyController.enemyConfigs[i * 3].CreateActor(game.Host.Figures, detail: FigureStore.Map);
-            (actor.Place, actor.Size) = (map.avatar.Position + new Vector3(i % 5 * 16 - 32, 0, i / 5 * 18 - 45), 7);
+            actor.Place = map.avatar.Position + new Vector3(i % 5 * 16 - 32, 0, i / 5 * 18 - 45);
+            actor.Size = 7;
             return actor;
         }
 

@@ -139,7 +139,8 @@ public class BattleSetTests
 
     private static Actor Show(Actor hero, Motion motion, float time)
     {
-        (hero.Motion, hero.Time) = (motion, time);
+        hero.Motion = motion;
+        hero.Time = time;
         _ = hero.Outline().First();
         return hero;
     }

@@ -14,7 +14,8 @@ public class PlayTests
     public void BeginAnew()
     {
         XDoTool.IgnoreTestUnlessReady();
-        (folder, beganAt) = (Directory.CreateTempSubdirectory("vornhollow-play").FullName, Environment.TickCount64);
+        folder = Directory.CreateTempSubdirectory("vornhollow-play").FullName;
+        beganAt = Environment.TickCount64;
     }
 
     [Test]

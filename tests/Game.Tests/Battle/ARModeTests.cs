@@ -1,13 +1,11 @@
 namespace Vornhollow.Game.Tests;
 
-public class ARModeTests
+public class ARModeTests : GameFixture
 {
     private static readonly ArHit floor = new(Vector3.Zero, 2, Guid.NewGuid());
 
-    private TestGame game = null!;
     private ScriptedTracker tracker = null!;
 
-    private GameController Hub => game.gameController;
     private ARController AR => Hub.arController;
     private BattleController Battle => game.Battle;
     private BattleControllerHud Hud => Battle.battleControllerHud;
@@ -24,14 +22,10 @@ public class ARModeTests
     [SetUp]
     public void Start()
     {
-        game = new TestGame();
         Hub.characterController.wasCharacterSetup = true;
         Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
         game.Host.Tracker = tracker = new ScriptedTracker { Hit = floor };
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [TestCase(BattleKind.Creature, true, true)]
     [TestCase(BattleKind.Rescue, true, true)]

@@ -3,12 +3,9 @@ using static Vornhollow.Game.Tests.TestGame;
 
 namespace Vornhollow.Game.Tests;
 
-public class AbilityFightTests
+public class AbilityFightTests : GameFixture
 {
-    private TestGame game = null!;
-
     private BattleController Battle => game.Battle;
-    private GameController Hub => game.gameController;
     private IEnumerable<float> Losses => Battle.battleEnemies.Select(enemy => enemy.enemyHealthStart - enemy.enemyHealthRemaining);
 
     /// <summary>The plain damage of the hero's sword.</summary>
@@ -17,13 +14,9 @@ public class AbilityFightTests
     [SetUp]
     public void Start()
     {
-        game = new TestGame();
         game.Learn(ClassType.Warrior, level: 2);
         game.Mana = 30;
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [TestCase(Attack1Warrior, 8, 1.5f, 1.5f)]
     [TestCase(Attack2Warrior, 15, 1.25f, 1.25f)]

@@ -3,20 +3,11 @@ using static Vornhollow.Game.Tests.TestGame;
 
 namespace Vornhollow.Game.Tests;
 
-public class BossFightTests
+public class BossFightTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private BattleController Battle => game.Battle;
     private BossBattleState Round => Battle.bossBattleState!;
     private BattleEnemy Boss => Battle.currentBattleEnemy;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void TheBossGrowsWithThePartyAndNobodyCountsForLessThanHalfItsStrongest()

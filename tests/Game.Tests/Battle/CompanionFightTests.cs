@@ -2,22 +2,13 @@ using static Vornhollow.Game.Tests.TestGame;
 
 namespace Vornhollow.Game.Tests;
 
-public class CompanionFightTests
+public class CompanionFightTests : GameFixture
 {
     private const EnemyId Friend = EnemyId.ForestWolf;
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private BattleController Battle => game.Battle;
     private CompanionAbilityButton Card => Battle.battleControllerHud.companionAbilityWheelButtons.Single();
     private IEnumerable<float> Losses => Battle.battleEnemies.Select(enemy => enemy.enemyHealthStart - enemy.enemyHealthRemaining);
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void AnAttackFromTheWheelHurtsOnceAndLeavesThePlayerHisTurn()
@@ -73,7 +64,8 @@ public class CompanionFightTests
         Assert.That(File.ReadAllText(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName)), Does.Contain("CompanionPerkUsed"));
         game.Click(game.Top<GeneralDialogVC>().yesButton);
 
-        (game.Health, mana.balance) = (37, new SafeInt(10));
+        game.Health = 37;
+        mana.balance = new SafeInt(10);
         Battle.SetEnemyBufCondition(EnemyBufCondition.Weakness);
         Use();
         Assert.That(

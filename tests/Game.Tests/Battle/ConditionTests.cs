@@ -2,18 +2,10 @@ using static Vornhollow.Game.Tests.TestGame;
 
 namespace Vornhollow.Game.Tests;
 
-public class ConditionTests
+public class ConditionTests : GameFixture
 {
-    private TestGame game = null!;
-
     private BattleController Battle => game.Battle;
     private float EnemyLoss => Battle.currentBattleEnemy.enemyHealthStart - Battle.currentBattleEnemy.enemyHealthRemaining;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void WeaknessQuartersOneBlow()

@@ -3,9 +3,8 @@ using static Vornhollow.Game.Tests.TestGame;
 
 namespace Vornhollow.Game.Tests;
 
-public class FightPictureTests
+public class FightPictureTests : GameFixture
 {
-    private TestGame game = null!;
     private int taken;
 
     private BattleController Battle => game.Battle;
@@ -15,7 +14,6 @@ public class FightPictureTests
     [SetUp]
     public void Start()
     {
-        game = new TestGame();
         taken = 0;
         game.gameController.screenshotScript.StandIn = (width, height) =>
         {
@@ -23,9 +21,6 @@ public class FightPictureTests
             return SKImage.Create(new SKImageInfo(width, height));
         };
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void AFightKeepsItsStartOneCriticalAndItsEndUntilTheNextBegins()

@@ -2,19 +2,10 @@ using static Vornhollow.Game.Tests.TestGame;
 
 namespace Vornhollow.Game.Tests;
 
-public class FightTests
+public class FightTests : GameFixture
 {
-    private TestGame game = null!;
-
     private BattleController Battle => game.Battle;
     private BattleControllerHud Hud => Battle.battleControllerHud;
-    private GameController Hub => game.gameController;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void ACreatureIsFoughtFromTheEncounterToTheReward()

@@ -3,18 +3,9 @@ using static Vornhollow.Game.Tests.TestGame;
 namespace Vornhollow.Game.Tests;
 
 /// <summary>Raids, guild camps and duels.</summary>
-public class StagedFightTests
+public class StagedFightTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private BattleController Battle => game.Battle;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void ARaidGoesFromGuardToGuardAndIsPaidOnce()

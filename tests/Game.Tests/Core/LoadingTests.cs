@@ -6,18 +6,8 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game.Tests;
 
-public class LoadingTests
+public class LoadingTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
-
-    [SetUp]
-    public void StartGame() => game = new TestGame();
-
-    [TearDown]
-    public void EndGame() => game.Dispose();
-
     [TestCase("LoginWithDeviceId", "Loading/ErrorFailedLoadGame")]
     [TestCase("syncUpdate", "Loading/ErrorFailedServerInfo")]
     [TestCase("GetTitleData", "Loading/ErrorFailedServerConfig")]
@@ -209,7 +199,9 @@ public class LoadingTests
     {
         var backend = DispatchProxy.Create<IGameBackend, ThreeGuilds>();
         var guilds = (ThreeGuilds)backend;
-        (guilds.Real, guilds.Member, game.Host.Backend) = (game.Backend, Hub.playfabController.entityUid, backend);
+        guilds.Real = game.Backend;
+        guilds.Member = Hub.playfabController.entityUid;
+        game.Host.Backend = backend;
         game.Restart();
 
         var guild = Hub.guildController;

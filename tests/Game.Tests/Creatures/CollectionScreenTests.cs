@@ -1,15 +1,12 @@
 namespace Vornhollow.Game.Tests;
 
-public class CollectionScreenTests
+public class CollectionScreenTests : GameFixture
 {
     private const EnemyId Wolf = EnemyId.ForestWolf,
         Bee = EnemyId.MonsterBee,
         Mushroom = EnemyId.EvilMushroom,
         Golem = EnemyId.ForestGolem;
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private EnemyCollectController Collection => Hub.enemyCollectController;
     private CollectedEnemiesVC List => game.Top<CollectedEnemiesVC>();
     private CollectedEnemyDetailsVC Details => game.Top<CollectedEnemyDetailsVC>();
@@ -17,15 +14,11 @@ public class CollectionScreenTests
     [SetUp]
     public void Start()
     {
-        game = new TestGame();
         game.SkipTutorials();
         Hub.statsController.OnBattleFinished(success: true);
         Collection.Add(Wolf, 17);
         game.Play(.6);
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void ACompanionIsChosenInItsAppearanceKeptAndSentHome()

@@ -3,21 +3,13 @@ using static Vornhollow.Game.CompanionPerkId;
 
 namespace Vornhollow.Game.Tests;
 
-public class CollectionTests
+public class CollectionTests : GameFixture
 {
     private const EnemyId Wolf = EnemyId.ForestWolf,
         Golem = EnemyId.ForestGolem;
 
-    private TestGame game = null!;
-
-    private EnemyCollectController Collection => game.gameController.enemyCollectController;
-    private WalletController Wallet => game.gameController.walletController;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void Stop() => game.Dispose();
+    private EnemyCollectController Collection => Hub.enemyCollectController;
+    private WalletController Wallet => Hub.walletController;
 
     [Test]
     public void NoCompanionAndTheFirstSpeciesAreToldApartAfterARestart([Values(EnemyId.None, Wolf)] EnemyId companion)
@@ -97,9 +89,7 @@ public class CollectionTests
         Assert.That(Collection.GrantBattleCurrencies("another fight", higherEffort: true, automaticBonus: false), Is.Null);
         var drop = Enumerable
             .Range(0, 100)
-            .Select(fight =>
-                Collection.GrantBattleCurrencies(game.gameController.battleController.companionRewardId = $"fight {fight}", true, false)!
-            )
+            .Select(fight => Collection.GrantBattleCurrencies(Hub.battleController.companionRewardId = $"fight {fight}", true, false)!)
             .First(drop => drop.points > 0);
 
         game.Restart();
@@ -145,7 +135,7 @@ public class CollectionTests
     public void TheCompanionFollowsTheHeroAndRestsNearHim()
     {
         Choose(Wolf, level: 1);
-        var companion = new MapCompanion(game.gameController);
+        var companion = new MapCompanion(Hub);
         companion.Refresh();
         companion.Update(Vector3.Zero, .02f);
 
@@ -159,7 +149,7 @@ public class CollectionTests
     private void Choose(EnemyId id, int level, int collected = 1, int promotions = 0, List<CompanionPerkId>? perks = null)
     {
         if (perks != null)
-            game.gameController.enemyController.GetEnemyConfig(id)!.companionPerks = perks;
+            Hub.enemyController.GetEnemyConfig(id)!.companionPerks = perks;
         Collection.LoadSaveGame(
             new()
             {

@@ -2,25 +2,19 @@ using static Vornhollow.Game.TimeUtil;
 
 namespace Vornhollow.Game.Tests;
 
-public class SimulatedFriendsTests
+public class SimulatedFriendsTests : GameFixture
 {
     private const int Crowd = 2000;
 
-    private TestGame game = null!;
-
-    private FriendsController Friends => game.gameController.friendsController;
-    private long Now => GetServerUnixTime(game.gameController);
+    private FriendsController Friends => Hub.friendsController;
+    private long Now => GetServerUnixTime(Hub);
 
     [SetUp]
     public void Begin()
     {
-        game = new TestGame();
         game.Play(.1);
-        game.gameController.playfabController.uid = "";
+        Hub.playfabController.uid = "";
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void TheSeedIsTheSameOnEveryDevice() =>
@@ -46,7 +40,7 @@ public class SimulatedFriendsTests
     public void AFriendDecidesOnAGiftOnceACycle(int hours, int secondsAway, double shareDecided, double shareGiving)
     {
         Gather(user => (user.isFriend, user.giftTs, user.lastOnline) = (true, Now - hours * SecondsPerHour, Now - secondsAway));
-        game.gameController.azureController.player = new();
+        Hub.azureController.player = new();
         Friends.OnPlayerProfileUpdated();
 
         Assert.That(Friends.specialUsers.Count(user => user.giftTs == Now), Is.EqualTo(shareDecided * Crowd));
@@ -59,10 +53,10 @@ public class SimulatedFriendsTests
     [Test]
     public void NothingHappensWhileTheyAreSwitchedOff()
     {
-        game.gameController.configController.featureSpecialUsersEnabled = false;
+        Hub.configController.featureSpecialUsersEnabled = false;
         Gather(user => (user.addTs, user.lastOnline, user.giftType) = (1, Now, 0));
         Friends.specialUsers[0].isFriend = true;
-        game.gameController.azureController.player = new();
+        Hub.azureController.player = new();
         Friends.OnPlayerProfileUpdated();
         Assert.That((Friends.specialUsers.Count(user => user.isFriend), Friends.HasClaimableGifts()), Is.EqualTo((1, false)));
     }
@@ -70,10 +64,9 @@ public class SimulatedFriendsTests
     [Test]
     public void TheOpenListLearnsThatAnInventedPersonHasAccepted()
     {
-        var hub = game.gameController;
         string id = Enumerable
             .Range(0, 99)
-            .Select(_ => hub.cachedLocalDataController.GetRandomPlayer()!.playerId!)
+            .Select(_ => Hub.cachedLocalDataController.GetRandomPlayer()!.playerId!)
             .First(id => Friends.GetAcceptanceDelay(id) != null);
         Friends.specialUsers.Add(
             new()
@@ -85,7 +78,7 @@ public class SimulatedFriendsTests
             }
         );
 
-        var screen = hub.navigationController.Present<FriendsVC>();
+        var screen = Hub.navigationController.Present<FriendsVC>();
         game.Scene.StepUntil(() => Friends.specialUsers[0].isFriend);
         Assert.That(game.Shown<FriendCell>(screen).Single().statusLabel.Active, Is.False);
     }

@@ -2,21 +2,10 @@ using Newtonsoft.Json;
 
 namespace Vornhollow.Game.Tests;
 
-public class GuildCampTests
+public class GuildCampTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
-
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        Hub.progressController.level = new SafeInt(5);
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => Hub.progressController.level = new SafeInt(5);
 
     [Test]
     public void ACampSendsTheSameThreeOfAnotherGuildIntoTheFight()

@@ -1,25 +1,17 @@
 namespace Vornhollow.Game.Tests;
 
-public class AccountTests
+public class AccountTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private CharacterController Character => Hub.characterController;
     private int Gems => Hub.walletController.GetBalance(Currency.DiamondsId);
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void Stop() => game.Dispose();
 
     [TestCase("", "", TestName = "A hero may start without a name")]
     [TestCase("", "Marigold", TestName = "One click after typing the name is enough")]
     [TestCase("Marigold", "", TestName = "A name from before is confirmed by the server")]
     public void EveryWayThroughTheSetupEndsAlike(string knownName, string typedName)
     {
-        (Character.wasCharacterSetup, Character.playerName) = (false, knownName);
+        Character.wasCharacterSetup = false;
+        Character.playerName = knownName;
         GameController.resetMaintainInfo = new() { gems = 350 };
         int gems = Gems;
         var account = Open(AccountVC.SetupTab);
@@ -36,7 +28,8 @@ public class AccountTests
     [Test]
     public void ANewDwarfBeginsUnhurt()
     {
-        (Character.wasCharacterSetup, Character.characterRace) = (false, CharacterRace.Dwarf);
+        Character.wasCharacterSetup = false;
+        Character.characterRace = CharacterRace.Dwarf;
         var account = Open(AccountVC.SetupTab);
         game.Click(account.applyButton);
         game.Scene.StepUntil(() => account.IsClosed);
@@ -59,7 +52,8 @@ public class AccountTests
     [Test]
     public void WhenTheServerCannotCheckTheNameTheSetupCanBeTriedAgain()
     {
-        (Character.wasCharacterSetup, Character.playerName) = (false, "Marigold");
+        Character.wasCharacterSetup = false;
+        Character.playerName = "Marigold";
         var account = Open(AccountVC.SetupTab);
         game.Backend.Mishaps.Fail("RenamePlayer");
 
@@ -75,7 +69,8 @@ public class AccountTests
     [Test]
     public void TheNameShowsWhatTheServerSaidAboutIt()
     {
-        (Character.wasCharacterSetup, Character.playerName) = (false, "Marigold");
+        Character.wasCharacterSetup = false;
+        Character.playerName = "Marigold";
         var account = Open(AccountVC.SetupTab);
         game.Backend.Mishaps.Fail("RenamePlayer");
         game.Click(account.applyButton);

@@ -1,23 +1,13 @@
 namespace Vornhollow.Game.Tests;
 
 /// <summary>Tests that begin with a new player whose bag holds no gear at all.</summary>
-public abstract class BagFixture
+public abstract class BagFixture : GameFixture
 {
-    protected TestGame game = null!;
-
-    protected GameController Hub => game.gameController;
     protected InventoryController Bag => Hub.inventoryController;
     protected WalletController Wallet => Hub.walletController;
 
     [SetUp]
-    public void StartGame()
-    {
-        game = new TestGame();
-        Bag.LoadSaveGame(new());
-    }
-
-    [TearDown]
-    public void EndGame() => game.Dispose();
+    public void EmptyBag() => Bag.LoadSaveGame(new());
 
     protected static Item Template(ItemId id) => ItemCatalogue.Find(id)!;
 

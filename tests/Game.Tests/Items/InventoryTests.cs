@@ -68,8 +68,15 @@ public class InventoryTests : BagFixture
     {
         var cape = Wear(ItemId.Tier4RobeCape);
         var perk = Bag.AddRandomPerkToUniqueItem(cape, ItemRarity.Epic)!;
-        (cape.fav, cape.crafted, cape.color0, cape.color1, cape.color2, cape.decalId) = (true, true, 52, 2, 3, 7);
-        (Bag.capeHidden, Bag.boughtInventoryCapacity, Bag.rewardedInventoryCapacity) = (true, 30, 5);
+        cape.fav = true;
+        cape.crafted = true;
+        cape.color0 = 52;
+        cape.color1 = 2;
+        cape.color2 = 3;
+        cape.decalId = 7;
+        Bag.capeHidden = true;
+        Bag.boughtInventoryCapacity = 30;
+        Bag.rewardedInventoryCapacity = 5;
         Bag.SubtractStackable(ItemId.SmallPotion, 3);
 
         game.Restart();

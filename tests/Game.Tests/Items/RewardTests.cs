@@ -2,22 +2,13 @@ using Vornhollow.Services;
 
 namespace Vornhollow.Game.Tests;
 
-public class RewardTests
+public class RewardTests : GameFixture
 {
     private const ItemId Potion = ItemId.LargeXpPotion,
         Stones = ItemId.BuildingResourceLargeStones,
         Sword = (ItemId)1404;
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private int Coins => Hub.walletController.GetBalance(Currency.CoinsId);
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void MoneyComesAtOnceAndItemsWhenThePlayerGoesOn()

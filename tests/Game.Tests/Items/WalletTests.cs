@@ -39,7 +39,10 @@ public class WalletTests : BagFixture
     public void RegenerationGoesInWholeSteps(int balance, int amount, long seconds, int expected, long clockMoved)
     {
         var movement = SetBalance(Currency.MovementId, balance);
-        (movement.maxBalance, movement.regenDuration, movement.regenAmount, movement.regenStartTime) = (300, 60, amount, Now);
+        movement.maxBalance = 300;
+        movement.regenDuration = 60;
+        movement.regenAmount = amount;
+        movement.regenStartTime = Now;
         long start = Now;
         game.PassSeconds(seconds);
         Assert.That((movement.balance.GetValue(), movement.regenStartTime - start), Is.EqualTo((expected, clockMoved)));

@@ -2,23 +2,12 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game.Tests;
 
-public class MapTests
+public class MapTests : GameFixture
 {
     private const int FirstRow = 11292; // a multiple of twelve
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
     [TearDown]
-    public void End()
-    {
-        GameController.loadMode = GameController.LoadMode.Default;
-        game.Dispose();
-    }
+    public void End() => GameController.loadMode = GameController.LoadMode.Default;
 
     [Test]
     public void RegionsRunInBandsOfThreeRowsWithBordersOnTheGrass()
@@ -216,7 +205,8 @@ public class MapTests
     [Test]
     public void ChangingTheWorldInASettlementDoublesNothing()
     {
-        (GameController.loadMode, GameController.loadLocation) = (GameController.LoadMode.Settlement, TestGame.Meadow);
+        GameController.loadMode = GameController.LoadMode.Settlement;
+        GameController.loadLocation = TestGame.Meadow;
         var map = game.LoadMap();
         var home = map.GetMapTileForCoord(TestGame.Meadow)!;
         home.AddPOI(default);

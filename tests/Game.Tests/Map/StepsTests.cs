@@ -2,22 +2,12 @@ using static Vornhollow.Game.DailyStepsChallengeState;
 
 namespace Vornhollow.Game.Tests;
 
-public class StepsTests
+public class StepsTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private DailyStepsChallengeController Goals => Hub.dailyStepsChallengeController;
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        game.Scene.Step();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => game.Scene.Step();
 
     [Test]
     public void StepsCountOnceForTheTotalAndOnlyForTheirOwnDay()

@@ -2,13 +2,10 @@ using static Vornhollow.Game.CreatureTrackingState;
 
 namespace Vornhollow.Game.Tests;
 
-public class TrackingTests
+public class TrackingTests : GameFixture
 {
     private const EnemyId Wolf = EnemyId.ForestWolf;
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private CreatureTrackingController Tracker => Hub.walletController.Tracking!;
     private CreatureTrackingHud Widget => Hub.hudVC.creatureTrackingHud;
     private CreatureTrackingVC Screen => game.Top<CreatureTrackingVC>();
@@ -22,18 +19,13 @@ public class TrackingTests
     [SetUp]
     public void Start()
     {
-        game = new TestGame();
         game.SkipTutorials();
         game.LoadEmptyMap();
         Balance = 300;
     }
 
     [TearDown]
-    public void End()
-    {
-        GameController.loadMode = GameController.LoadMode.Default;
-        game.Dispose();
-    }
+    public void End() => GameController.loadMode = GameController.LoadMode.Default;
 
     [Test]
     public void TheArrowLeadsToTheNearestOfTheAppearanceAndOnToTheNextAfterItsFight()

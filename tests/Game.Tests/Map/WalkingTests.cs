@@ -2,25 +2,18 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game.Tests;
 
-public class WalkingTests
+public class WalkingTests : GameFixture
 {
-    private TestGame game = null!;
     private MapController map = null!;
-
-    private GameController Hub => game.gameController;
 
     [SetUp]
     public void Start()
     {
-        game = new TestGame();
         map = game.LoadMap();
         Hub.navigationController.PopAllViewController();
         if (Hub.tutorialController.IsVisible())
             Hub.tutorialController.HideDialog();
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [TestCase(Key.W, false, 0, 0, 1.4, AvatarAnimationState.Walk, TestName = "W walks ahead")]
     [TestCase(Key.Left, true, 0, -18, 0, AvatarAnimationState.Run, TestName = "Shift runs")]

@@ -31,7 +31,8 @@ public sealed partial class Monkey : IDisposable
     public Monkey(int seed, long serverTime, string? save = null, bool hasTowns = false)
     {
         this.hasTowns = hasTowns;
-        (dice, backendsDice) = (new Random(seed), new Random(seed));
+        dice = new Random(seed);
+        backendsDice = new Random(seed);
         options = new Options { DataFolder = Directory.CreateTempSubdirectory("vornhollow").FullName, IsDeveloper = save != null };
         Texts.Use(Language.English);
         RandomUtil.Seed(seed);

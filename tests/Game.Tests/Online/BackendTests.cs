@@ -4,18 +4,9 @@ using Vornhollow.Services;
 
 namespace Vornhollow.Game.Tests;
 
-public class BackendTests
+public class BackendTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private PlayFabController Client => Hub.playfabController;
-
-    [SetUp]
-    public void StartGame() => game = new TestGame();
-
-    [TearDown]
-    public void EndGame() => game.Dispose();
 
     [Test]
     public void OnlyAnAnswerWithATimeSetsTheClock([Values("syncUpdate", "GetLatestGlobalChatData")] string call)

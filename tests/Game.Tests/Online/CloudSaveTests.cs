@@ -1,21 +1,12 @@
 namespace Vornhollow.Game.Tests;
 
-public class CloudSaveTests
+public class CloudSaveTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private PlayFabController Client => Hub.playfabController;
     private int? CloudCoins =>
         SaveCopy
             .FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord))
             ?.GetBalance(Currency.CoinsId);
-
-    [SetUp]
-    public void StartGame() => game = new TestGame();
-
-    [TearDown]
-    public void EndGame() => game.Dispose();
 
     [TestCase(14, false)]
     [TestCase(15, true)]

@@ -62,7 +62,8 @@ public class DamagedBackendTests
         var (ida, bo) = (world.Player("ida"), world.Player("bo"));
         Tamper(damage);
         Assert.That(ida.Try(b => b.GetFriendsList()), Is.EqualTo(BackendError.ServiceUnavailable));
-        (ida, bo) = (new Caller(ida.Backend, "ida"), new Caller(bo.Backend, "bo"));
+        ida = new Caller(ida.Backend, "ida");
+        bo = new Caller(bo.Backend, "bo");
         Assert.That(
             (bo.Call("AddFriend", new { FriendPlayerId = ida.Id }).success, ida.Ask(b => b.GetFriendsList()).Count, PutAside),
             Is.EqualTo((true, 1, 1))

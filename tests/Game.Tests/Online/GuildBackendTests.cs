@@ -117,8 +117,12 @@ public class GuildBackendTests
     public void Found()
     {
         world = new();
-        (leader, coLeader, member, other) = (world.Player("leader"), world.Player("co"), world.Player("member"), world.Player("other"));
-        (applicant, outsider) = (world.Player("applicant"), world.Player("outsider"));
+        leader = world.Player("leader");
+        coLeader = world.Player("co");
+        member = world.Player("member");
+        other = world.Player("other");
+        applicant = world.Player("applicant");
+        outsider = world.Player("outsider");
         guild = leader.Ask(b => b.CreateGroup("Owls"));
         Assert.That(
             member.Join(guild)

@@ -1,25 +1,18 @@
 namespace Vornhollow.Game.Tests;
 
 /// <summary>What the game keeps of its guild's documents, and when it asks for them again.</summary>
-public class GuildClientTests
+public class GuildClientTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private AzureController Azure => Hub.azureController;
 
     [SetUp]
     public void FoundAGuild()
     {
-        game = new TestGame();
         game.Await(game.Backend.CreateGroup("Owls"));
         game.Restart();
         Azure.RefreshPlayerProfile(forceUpdate: true);
         game.Play(.1);
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void AnAnswerForTheFormerGuildOrAnOlderBoardFillsNothing()

@@ -55,8 +55,10 @@ public class ReminderTests
         game.SetBalance(Currency.EnergyId, Hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance - 10);
         game.SetBalance(Currency.MovementId, 290);
         Hub.gnomeController.activeDayCompleted = Hub.dailyRewardsController.currentDayClaimed = true;
-        (running.startTime, running.endTime) = (TimeUtil.GetDateTime(Now - Day), TimeUtil.GetDateTime(Now + Day));
-        (next.startTime, next.endTime) = (TimeUtil.GetDateTime(Now + 3 * Day), TimeUtil.GetDateTime(Now + 4 * Day));
+        running.startTime = TimeUtil.GetDateTime(Now - Day);
+        running.endTime = TimeUtil.GetDateTime(Now + Day);
+        next.startTime = TimeUtil.GetDateTime(Now + 3 * Day);
+        next.endTime = TimeUtil.GetDateTime(Now + 4 * Day);
 
         Assert.That(
             Reminders(),

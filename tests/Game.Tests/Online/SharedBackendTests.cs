@@ -18,7 +18,8 @@ public class SharedBackendTests
     public void Start()
     {
         world = new();
-        (ida, bo) = (world.Player("ida"), world.Player("bo"));
+        ida = world.Player("ida");
+        bo = world.Player("bo");
     }
 
     [TearDown]

@@ -1,19 +1,10 @@
 namespace Vornhollow.Game.Tests;
 
-public class SignInTests
+public class SignInTests : GameFixture
 {
     private const string Password = "hunter-two";
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private SaveCopy? InCloud => SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord));
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [TestCase("ida@example.org", "secret", true)]
     [TestCase("ida@example.org", "short", false)]

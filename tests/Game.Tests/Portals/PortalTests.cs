@@ -2,23 +2,13 @@ using LoadMode = Vornhollow.Game.GameController.LoadMode;
 
 namespace Vornhollow.Game.Tests;
 
-public class PortalTests
+public class PortalTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private BuildController Buildings => Hub.buildController;
     private int PortalsHeld => Hub.inventoryController.GetAmount(ItemId.GuildPortal);
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        game.SkipTutorials();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => game.SkipTutorials();
 
     [Test]
     public void TheStoryOpensTheWayDownAndTheWayUpIsAlwaysOpen()

@@ -206,7 +206,8 @@ public partial class DeedTests
     private void HandInQuest()
     {
         var quest = Hub.questController.activeQuests[0];
-        (quest.currentAmount, quest.back) = (new SafeInt(quest.targetAmount), true);
+        quest.currentAmount = new SafeInt(quest.targetAmount);
+        quest.back = true;
         game.Click(Rows<QuestsCell>(Hub.navigationController.Present<QuestsVC>()).Single(row => row.claimButton.Active).claimButton);
     }
 

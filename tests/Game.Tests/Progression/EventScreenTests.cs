@@ -29,7 +29,8 @@ public class EventScreenTests
     public void ATieredEventWithoutALadderIsASale()
     {
         Begin("2026-11-06");
-        (Running.tieredEventConfig, Running.standardLadder) = (null, null);
+        Running.tieredEventConfig = null;
+        Running.standardLadder = null;
         var errors = new RowErrors();
         Running.Check(errors);
         Assert.That(errors, Is.Empty);
@@ -78,7 +79,8 @@ public class EventScreenTests
     public void AClaimedTierAndItsRewardsAreInOneSave()
     {
         Begin("2026-11-06");
-        (Ladder.currentTier, Ladder.currentTierProgress) = (1, 1000);
+        Ladder.currentTier = 1;
+        Ladder.currentTierProgress = 1000;
         var (gems, room) = (game.Gems, Hub.inventoryController.rewardedInventoryCapacity);
         var screen = Open<TieredLiveEventVC>();
         game.Click(screen.claimButton);
@@ -170,7 +172,8 @@ public class EventScreenTests
 
         List<List<BundleEntry>> OpenTen()
         {
-            (Running.currentPresentRound, Running.currentPresentProgress) = (0, 110);
+            Running.currentPresentRound = 0;
+            Running.currentPresentProgress = 110;
             return [.. Enumerable.Range(0, 10).Select(_ => Events.TryClaimPresent()!.bundleEntries)];
         }
     }

@@ -1,35 +1,26 @@
 namespace Vornhollow.Game.Tests;
 
-public class LevelTests
+public class LevelTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private ProgressController Progress => game.gameController.progressController;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
+    private ProgressController Progress => Hub.progressController;
 
     [Test]
     public void CompletingALevelPaysItsRewardsAndRefillsHealth()
     {
-        var hub = game.gameController;
-        var health = hub.walletController.GetCurrency(Currency.EnergyId)!;
+        var health = Hub.walletController.GetCurrency(Currency.EnergyId)!;
         health.balance = new SafeInt(health.maxBalance - 30);
-        int coins = hub.walletController.GetBalance(Currency.CoinsId);
+        int coins = Hub.walletController.GetBalance(Currency.CoinsId);
 
         Assert.That(Progress.AddExperience(39), Is.Null);
         var completed = Progress.AddExperience(1)!;
 
         Assert.That((completed.level, Progress.level.GetValue()), Is.EqualTo((1, 2)));
-        Assert.That(hub.walletController.GetBalance(Currency.CoinsId), Is.EqualTo(coins + 5));
-        Assert.That(hub.skillController.skillPointsRemaining.GetValue(), Is.EqualTo(3));
+        Assert.That(Hub.walletController.GetBalance(Currency.CoinsId), Is.EqualTo(coins + 5));
+        Assert.That(Hub.skillController.skillPointsRemaining.GetValue(), Is.EqualTo(3));
         Assert.That(health.balance.GetValue(), Is.EqualTo(health.maxBalance));
         Assert.That((completed.rewards[^1].id, completed.rewards[^1].amount), Is.EqualTo((Currency.EnergyId, 30)));
         Assert.That(Progress.GetLevel(1).rewards, Does.Not.Contain(completed.rewards[^1]), "the table stays as it was");
-        Assert.That(hub.statsController.GetStatAmountInt(StatType.XpCollected), Is.EqualTo(39));
+        Assert.That(Hub.statsController.GetStatAmountInt(StatType.XpCollected), Is.EqualTo(39));
     }
 
     [Test]
@@ -37,11 +28,11 @@ public class LevelTests
     {
         Progress.AddExperience(1000);
         Assert.That((Progress.level.GetValue(), Progress.GetCurrentLevelProgress()), Is.EqualTo((2, 1f)));
-        Assert.That(game.gameController.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(2));
+        Assert.That(Hub.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(2));
 
         Progress.AddExperience(1);
         Assert.That(Progress.level.GetValue(), Is.EqualTo(3));
-        Assert.That(game.gameController.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(5));
+        Assert.That(Hub.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(5));
     }
 
     [TestCase(0, 20, 1, .5f, TestName = "A save without a level begins at the first")]
@@ -57,7 +48,7 @@ public class LevelTests
     [Test]
     public void ASaveWithMoreExperienceThanItsLevelCatchesUpAndIsPaidForEveryLevel()
     {
-        var wallet = game.gameController.walletController;
+        var wallet = Hub.walletController;
         Progress.LoadSaveGame(new() { level = 10, experience = 2700 });
         var (coins, gems) = (wallet.GetBalance(Currency.CoinsId), wallet.GetBalance(Currency.DiamondsId));
 
@@ -90,7 +81,7 @@ public class LevelTests
     [Test]
     public void TwoPotionsOfAKindAddTheirTimesAndSurviveTheSave()
     {
-        var inventory = game.gameController.inventoryController;
+        var inventory = Hub.inventoryController;
         var (small, large) = (inventory.GetItemTemplate(ItemId.SmallDamagePotion)!, inventory.GetItemTemplate(ItemId.LargeDamagePotion)!);
         Progress.ActivateSpecialActiveBonusItem(small);
         game.PassSeconds(100);

@@ -1,17 +1,9 @@
 namespace Vornhollow.Game.Tests;
 
-public class SkillAndAbilityTests
+public class SkillAndAbilityTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private SkillController Skills => game.gameController.skillController;
-    private AbilityController Abilities => game.gameController.abilityController;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
+    private SkillController Skills => Hub.skillController;
+    private AbilityController Abilities => Hub.abilityController;
 
     [TestCase(SkillType.Strength, 12, 43)]
     [TestCase(SkillType.Shield, 12, 26)]
@@ -41,7 +33,7 @@ public class SkillAndAbilityTests
     [TestCase(CharacterRace.Dwarf, 5, 1.25)]
     public void EveryLevelOfMiningIsAQuarterOfAnItem(CharacterRace race, int level, double average)
     {
-        game.gameController.characterController.characterRace = race;
+        Hub.characterController.characterRace = race;
         Skills.LoadSaveGame(new() { skills = [new() { type = (int)SkillType.Mining, level = level }] });
         var draws = Enumerable.Range(0, 1000).Select(_ => Skills.GetAdditionalItemsFromMining()).ToList();
         Assert.That(draws, Is.All.InRange((int)Math.Floor(average), (int)Math.Ceiling(average)));
@@ -52,11 +44,9 @@ public class SkillAndAbilityTests
     public void VisionFolkAndATorchWidenTheReachWithinASecond()
     {
         Assert.That(Skills.cachedInteractionRange, Is.EqualTo(150));
-        game.gameController.characterController.characterRace = CharacterRace.Elf;
+        Hub.characterController.characterRace = CharacterRace.Elf;
         Skills.LoadSaveGame(new() { skills = [new() { type = (int)SkillType.Vision, level = 3 }] });
-        game.gameController.progressController.ActivateSpecialActiveBonusItem(
-            game.gameController.inventoryController.GetItemTemplate(ItemId.Torches)!
-        );
+        Hub.progressController.ActivateSpecialActiveBonusItem(Hub.inventoryController.GetItemTemplate(ItemId.Torches)!);
         game.Play(1.1);
         Assert.That(Skills.cachedInteractionRange, Is.EqualTo(150 + 20 + 10 + 25));
     }
@@ -64,7 +54,7 @@ public class SkillAndAbilityTests
     [Test]
     public void AnotherPlayersHealthComesFromTheirOwnStamina()
     {
-        var other = new SkillController { gameController = game.gameController };
+        var other = new SkillController { gameController = Hub };
         other.LoadSaveGame(new() { skills = [new() { type = (int)SkillType.Stamina, level = 99 }, new() { type = 400, level = 2 }] });
         Assert.That((other.GetAdditionalHealthFromStamina(), Skills.GetAdditionalHealthFromStamina()), Is.EqualTo((110, 0)));
     }

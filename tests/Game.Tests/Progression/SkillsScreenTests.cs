@@ -1,23 +1,13 @@
 namespace Vornhollow.Game.Tests;
 
-public class SkillsScreenTests
+public class SkillsScreenTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private SkillController Skills => Hub.skillController;
     private AbilityController Abilities => Hub.abilityController;
     private SkillCell FirstRow => game.Shown<SkillCell>(game.Top<SkillsVC>()).First();
 
     [SetUp]
-    public void Start()
-    {
-        game = new TestGame();
-        game.SkipTutorials();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Start() => game.SkipTutorials();
 
     [Test]
     public void PointsBuyALevelAfterAYesAndTheBadgeGoesOutWithThem()

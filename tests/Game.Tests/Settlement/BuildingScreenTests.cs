@@ -1,20 +1,11 @@
 namespace Vornhollow.Game.Tests;
 
-public class BuildingScreenTests
+public class BuildingScreenTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private InventoryController Bag => game.gameController.inventoryController;
+    private InventoryController Bag => Hub.inventoryController;
 
     [SetUp]
-    public void Found()
-    {
-        game = new TestGame();
-        game.FoundSettlement();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Found() => game.FoundSettlement();
 
     [TestCase(BuildingId.House, 3, 3, 0, 99, UpgradeState.NeedsTownHall)]
     [TestCase(BuildingId.House, 3, 4, 0, 11, UpgradeState.NeedsMaterials)]
@@ -66,7 +57,7 @@ public class BuildingScreenTests
 
         Assert.That(Bag.items.Sum(item => Bag.GetAmount(item.id)) - before, Is.EqualTo(refund));
         Assert.That(
-            (game.TopScreen, game.gameController.mapController.GetAllPOIs().Count, game.Settlement.activeBuildings.Count),
+            (game.TopScreen, Hub.mapController.GetAllPOIs().Count, game.Settlement.activeBuildings.Count),
             Is.EqualTo(((ViewController?)null, 1, 2))
         );
     }
@@ -76,7 +67,7 @@ public class BuildingScreenTests
     {
         var poi = game.Raise(BuildingId.LumberField);
         var screen = game.Visit<ResourceGenerateVC>(poi);
-        poi.building!.lastClaim = TimeUtil.GetServerUnixTime(game.gameController) - 57600;
+        poi.building!.lastClaim = TimeUtil.GetServerUnixTime(Hub) - 57600;
         Assert.That(
             (game.Settlement.TryCollect(poi), game.Settlement.HasNews(SettlementNews.Resources)),
             Is.EqualTo(((Bundle?)null, false))
@@ -101,7 +92,7 @@ public class BuildingScreenTests
     {
         var well = game.Raise(BuildingId.HealingWell, level: 10);
         game.PassSeconds(1801);
-        int mana = game.gameController.walletController.GetCurrency(Currency.ManaId)!.maxBalance;
+        int mana = Hub.walletController.GetCurrency(Currency.ManaId)!.maxBalance;
         var screen = game.Visit<ResourceGenerateVC>(well);
 
         game.Click(screen.claimButton);
@@ -121,7 +112,7 @@ public class BuildingScreenTests
         var screen = game.Visit<SpawnPitVC>(pit);
         Assert.That(screen.fightNowButton.Active, Is.False, "an unknown creature counts as none");
 
-        screen.OnEnemySelected((int)game.gameController.enemyController.GetEnemyConfigs(EnemyQuality.Rare)[0].id);
+        screen.OnEnemySelected((int)Hub.enemyController.GetEnemyConfigs(EnemyQuality.Rare)[0].id);
         game.PassSeconds(14400);
         game.SetBalance(Currency.DiamondsId, 10);
         game.Click(screen.fightNowButton);
@@ -135,8 +126,8 @@ public class BuildingScreenTests
     [Test]
     public void AGuardEarnsPointsOnceADay()
     {
-        var collection = game.gameController.enemyCollectController;
-        var guard = game.gameController.enemyController.enemyConfigs[0].id;
+        var collection = Hub.enemyCollectController;
+        var guard = Hub.enemyController.enemyConfigs[0].id;
         var screen = game.Visit<DefendTowerVC>(game.Raise(BuildingId.DefendTower, level: 3));
         screen.OnEnemySelected((int)guard);
         Assert.That((game.Settlement.hasSettlementGuards, screen.claimButton.Active), Is.EqualTo((true, false)));

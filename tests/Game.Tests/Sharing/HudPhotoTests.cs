@@ -1,21 +1,11 @@
 namespace Vornhollow.Game.Tests;
 
-public class HudPhotoTests
+public class HudPhotoTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private Hud Hud => Hub.hudVC;
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        Hub.screenshotScript.StandIn = ScreenshotTests.Blue;
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => Hub.screenshotScript.StandIn = ScreenshotTests.Blue;
 
     [Test]
     public void TheButtonIsOnlyInTheOwnSettlementAndWearsAGemWhileSharingPays()

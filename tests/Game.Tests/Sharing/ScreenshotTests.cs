@@ -2,18 +2,10 @@ using SkiaSharp;
 
 namespace Vornhollow.Game.Tests;
 
-public class ScreenshotTests
+public class ScreenshotTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private ScreenshotTool Tool => game.gameController.screenshotScript;
+    private ScreenshotTool Tool => Hub.screenshotScript;
     private string Cache => game.Host.CacheFolder("screenshots");
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     public static SKImage Blue(int width, int height)
     {

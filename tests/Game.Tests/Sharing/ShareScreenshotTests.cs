@@ -3,25 +3,14 @@ using static Vornhollow.Game.ShareScreenshotMode;
 
 namespace Vornhollow.Game.Tests;
 
-public class ShareScreenshotTests
+public class ShareScreenshotTests : GameFixture
 {
     private const string Tags = "#Vornhollow #LocationBasedGame #GPSGame ",
         Dare = "! \u2694\uFE0F Are you strong enough? " + Tags,
         InAr = " in AR mode! \U0001F4F1 Try it for yourself! " + Tags + "#AR ";
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
-
     [SetUp]
-    public void StartGame()
-    {
-        game = new TestGame();
-        Hub.screenshotScript.StandIn = ScreenshotTests.Blue;
-    }
-
-    [TearDown]
-    public void EndGame() => game.Dispose();
+    public void Begin() => Hub.screenshotScript.StandIn = ScreenshotTests.Blue;
 
     [TestCase(Settlement, "Settings/ShareSettlementAlreadyClaimed")]
     [TestCase(ARMode, "Settings/ShareArModeAlreadyClaimed")]
@@ -124,7 +113,8 @@ public class ShareScreenshotTests
     [TestCase(Settlement, PoiType.Cave, true, "Look at my settlement! \U0001F3F0 Ready to build your own in the real world? " + Tags)]
     public void TheTextTellsWhatWasDone(ShareScreenshotMode mode, PoiType type, bool wasInAr, string text)
     {
-        (game.Battle.lastBattleWasWonInAR, game.Battle.lastGuildCampGuildName) = (wasInAr, "Owls");
+        game.Battle.lastBattleWasWonInAR = wasInAr;
+        game.Battle.lastGuildCampGuildName = "Owls";
         Assert.That(ShareText.For(Hub, mode, null, game.PointOf(type)), Is.EqualTo(text));
     }
 

@@ -1,17 +1,8 @@
 namespace Vornhollow.Game.Tests;
 
-public class PromptTests
+public class PromptTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private NavigationController Screens => Hub.navigationController;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [TestCase(1, true, BattleKind.Creature, typeof(RateAppVC))]
     [TestCase(2, true, BattleKind.Creature, typeof(StartPromotionVC))]

@@ -2,23 +2,13 @@ using Vornhollow.Services;
 
 namespace Vornhollow.Game.Tests;
 
-public class ShopTests
+public class ShopTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private AdController Ads => Hub.adController;
     private InventoryController Bag => Hub.inventoryController;
 
-    [SetUp]
-    public void Start() => game = new TestGame();
-
     [TearDown]
-    public void End()
-    {
-        ConfigController.adNetwork = AdNetwork.IronSource;
-        game.Dispose();
-    }
+    public void End() => ConfigController.adNetwork = AdNetwork.IronSource;
 
     [Test]
     public void LargerIsCheaperAndNothingCanBeTurnedIntoMoreThanItCost()

@@ -2,27 +2,20 @@ using Vornhollow.Services;
 
 namespace Vornhollow.Game.Tests;
 
-public class StoreTests
+public class StoreTests : GameFixture
 {
     private const int StartGems = 100,
         Pack = 120;
 
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private PromotionsController Promotions => Hub.promotionsController;
     private string OrderFile => Path.Combine(game.Host.DataFolder, PracticeStore.FileName);
 
     [SetUp]
     public void Start()
     {
-        game = new TestGame();
         game.SkipTutorials();
         Hub.characterController.wasCharacterSetup = true;
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [TestCase(PracticeOutcome.Buy, 1, 1, 1)]
     [TestCase(PracticeOutcome.Cancel, 0, 0, 0)]

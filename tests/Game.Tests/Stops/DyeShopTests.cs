@@ -1,27 +1,21 @@
 namespace Vornhollow.Game.Tests;
 
-public class DyeShopTests
+public class DyeShopTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private InventoryController Bag => game.gameController.inventoryController;
+    private InventoryController Bag => Hub.inventoryController;
 
     [SetUp]
     public void Undress()
     {
-        game = new TestGame();
         foreach (var item in Bag.items)
             item.equiped = false;
     }
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void WithNothingToDyeTheShopSaysSo()
     {
         game.Visit<GeneralDialogVC>(game.PutPoint(PoiType.DyeShop));
-        Assert.That(game.gameController.navigationController.Find<DyeShopVC>(), Is.Null);
+        Assert.That(Hub.navigationController.Find<DyeShopVC>(), Is.Null);
     }
 
     [Test]
@@ -122,7 +116,10 @@ public class DyeShopTests
     public void StoredColoursAndDecalsThatDoNotExistAreNone()
     {
         var cape = Wear(ItemId.Tier1RobeCape);
-        (cape.color0, cape.color1, cape.color2, cape.decalId) = (53, -1, 52, 16);
+        cape.color0 = 53;
+        cape.color1 = -1;
+        cape.color2 = 52;
+        cape.decalId = 16;
         game.Restart();
         Assert.That(Paint(ItemType.Cape), Is.EqualTo((0, 0, 52, 0)));
     }

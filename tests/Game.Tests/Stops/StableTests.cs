@@ -1,22 +1,12 @@
 namespace Vornhollow.Game.Tests;
 
-public class StableTests
+public class StableTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private HorseController Horses => Hub.horseController;
     private List<StableCell> Rows => game.Shown<StableCell>(game.Top<StableVC>());
 
     [SetUp]
-    public void Start()
-    {
-        game = new TestGame();
-        game.SkipTutorials();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Start() => game.SkipTutorials();
 
     [TestCase(false)]
     [TestCase(true)]

@@ -18,7 +18,8 @@ public class ToolTests
     {
         game?.Dispose();
         folder?.Dispose();
-        (game, folder) = (null!, null);
+        game = null!;
+        folder = null;
     }
 
     [Test]

@@ -3,22 +3,12 @@ using Mode = Vornhollow.Game.GameController.LoadMode;
 
 namespace Vornhollow.Game.Tests;
 
-public class HudTests
+public class HudTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private Hud Hud => Hub.hudVC;
 
     [SetUp]
-    public void Start()
-    {
-        game = new TestGame();
-        game.Play(.3);
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Start() => game.Play(.3);
 
     [Test]
     public void GainsBehindAScreenAreCountedWhenTheMapIsBack()

@@ -1,11 +1,10 @@
 namespace Vornhollow.Game.Tests;
 
-public class NavigationTests
+public class NavigationTests : GameFixture
 {
     private readonly List<string> diary = [];
-    private TestGame game = null!;
 
-    private NavigationController Stack => game.gameController.navigationController;
+    private NavigationController Stack => Hub.navigationController;
 
     private sealed class Page(string name, List<string> diary) : ViewController
     {
@@ -17,14 +16,7 @@ public class NavigationTests
     }
 
     [SetUp]
-    public void Start()
-    {
-        diary.Clear();
-        game = new TestGame();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Start() => diary.Clear();
 
     [Test]
     public void ACoveredScreenReturnsWhenTheOneAboveEnds()

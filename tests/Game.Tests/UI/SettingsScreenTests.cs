@@ -1,17 +1,7 @@
 namespace Vornhollow.Game.Tests;
 
-public class SettingsScreenTests
+public class SettingsScreenTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
-
-    [SetUp]
-    public void Start() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
-
     [Test]
     public void WhatIsSwitchedStaysSoAfterARestart()
     {
@@ -142,7 +132,8 @@ public class SettingsScreenTests
     [TestCase(false, false, "Settings/PrivacyOnThisDevice")]
     public void ThePrivacyRowOffersAdChoicesOnlyWhereTheyAreNeeded(bool areRequired, bool hasNoAds, string term)
     {
-        (game.Videos.NeedsPrivacyOptions, Hub.adController.noAds) = (areRequired, hasNoAds);
+        game.Videos.NeedsPrivacyOptions = areRequired;
+        Hub.adController.noAds = hasNoAds;
         game.Click(OpenAtTheEnd().privacyButton);
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get(term)));
     }

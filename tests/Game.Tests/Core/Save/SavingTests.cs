@@ -1,17 +1,8 @@
 namespace Vornhollow.Game.Tests;
 
-public class SavingTests
+public class SavingTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private int? StoredCoins => game.StoredSave?.GetBalance(Currency.CoinsId);
-
-    [SetUp]
-    public void StartGame() => game = new TestGame();
-
-    [TearDown]
-    public void EndGame() => game.Dispose();
 
     [Test]
     public void SavesAskedInEveryFrameDoNotStarve()

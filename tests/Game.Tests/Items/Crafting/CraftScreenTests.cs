@@ -1,21 +1,11 @@
 namespace Vornhollow.Game.Tests;
 
-public class CraftScreenTests
+public class CraftScreenTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private InventoryController Bag => Hub.inventoryController;
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        Bag.items.Clear();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => Bag.items.Clear();
 
     [Test]
     public void AForgedWeaponIsShownAndKeepsItsMark()

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game.Tests;
 
-public class RecipeTests
+public class RecipeTests : GameFixture
 {
     private static readonly PoiType[] stations =
     [
@@ -11,21 +11,12 @@ public class RecipeTests
         PoiType.CookingCampfire,
     ];
 
-    private TestGame game = null!;
-
-    private CraftController Crafting => game.gameController.craftController;
-    private InventoryController Bag => game.gameController.inventoryController;
+    private CraftController Crafting => Hub.craftController;
+    private InventoryController Bag => Hub.inventoryController;
     private IEnumerable<CraftTemplate> Recipes => stations.SelectMany(Crafting.GetRecipes);
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        Bag.items.Clear();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => Bag.items.Clear();
 
     [Test]
     public void EachStationHasItsRecipesWithTheLastTierBehind()
@@ -91,13 +82,13 @@ public class RecipeTests
             Assert.That(Crafting.TryCraftItem(recipe, 12), Is.Null);
             Assert.That(Bag.items.Sum(item => item.amount.GetValue()), Is.EqualTo(1), $"{made.id}");
         }
-        Assert.That(game.gameController.statsController.GetStatAmountInt(StatType.ItemsCrafted), Is.EqualTo(586));
+        Assert.That(Hub.statsController.GetStatAmountInt(StatType.ItemsCrafted), Is.EqualTo(586));
     }
 
     [Test]
     public void WhateverIsAskedForCanBeHad()
     {
-        game.gameController.progressController.level = new SafeInt(120);
+        Hub.progressController.level = new SafeInt(120);
         List<ItemId> pools =
         [
             .. InventoryController.GetAllMiningResourceItemIds(),
@@ -114,7 +105,7 @@ public class RecipeTests
             from gear in Bag.itemTemplates.Where(InventoryController.CanItemBeEquiped)
             from rarity in Enum.GetValues<ItemRarity>()[1..]
             select Materials.GetEnhanceIngredient(gear, rarity);
-        var story = game.gameController.questController.mainQuestTemplates.Where(step => step.targetTemplateType == QuestItemType.FindItem);
+        var story = Hub.questController.mainQuestTemplates.Where(step => step.targetTemplateType == QuestItemType.FindItem);
 
         Assert.That(
             ingredients.Concat(enhancing).Concat(story.Select(step => step.targetItem)).Except(gathered).Except(lootOrTraded),
@@ -161,7 +152,7 @@ public class RecipeTests
     [Test]
     public void TheTwoSkillsBringMore()
     {
-        var skills = game.gameController.skillController;
+        var skills = Hub.skillController;
         skills.GetSkill(SkillType.Refining)!.level = skills.GetSkill(SkillType.Deconstructing)!.level = new SafeInt(9);
         int extras = skills.GetAdditionalItemsFromRefining(out _, onlyForCalculation: true);
         Assert.That(extras, Is.Positive);

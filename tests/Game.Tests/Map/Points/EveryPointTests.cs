@@ -136,7 +136,8 @@ public class EveryPointTests
                 break;
             case PoiType.TreasureHuntLocation:
                 var hunts = hub.challengesController;
-                (hunts.activeChallengeType, hunts.activeChallengeCompleted) = (ChallengesController.ChallengeType.FindTreasure, false);
+                hunts.activeChallengeType = ChallengesController.ChallengeType.FindTreasure;
+                hunts.activeChallengeCompleted = false;
                 hunts.activeChallengeExpireTS = TimeUtil.GetServerUnixTime(hub) + 600;
                 break;
         }

@@ -155,7 +155,8 @@ public class GenerationTests
         };
         game.gameController.buildController.LoadSaveGame(saved);
         game.gameController.mapController.darkTheme = darkTheme;
-        (GameController.loadMode, GameController.loadLocation) = (mode, TestGame.Meadow);
+        GameController.loadMode = mode;
+        GameController.loadLocation = TestGame.Meadow;
         GameController.loadPoi = new POI { settlementsInfoSaveData = new() { data = saved } };
         try
         {
@@ -167,7 +168,8 @@ public class GenerationTests
         }
         finally
         {
-            (GameController.loadMode, GameController.loadPoi) = (GameController.LoadMode.Default, null);
+            GameController.loadMode = GameController.LoadMode.Default;
+            GameController.loadPoi = null;
         }
     }
 

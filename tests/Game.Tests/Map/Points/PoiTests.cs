@@ -99,7 +99,8 @@ public class PoiTests
         using var game = new TestGame();
         var quests = game.gameController.questController;
         var (sender, recipient) = (game.PutPoint(PoiType.Quest, poiId: 1), game.PutPoint(PoiType.Quest, poiId: 2));
-        (sender.questNpcType, recipient.questNpcType) = (PoiNpcType.SenderLocation, PoiNpcType.TargetLocation);
+        sender.questNpcType = PoiNpcType.SenderLocation;
+        recipient.questNpcType = PoiNpcType.TargetLocation;
         Assert.That(Who(), Is.EqualTo(((int?)MainQuestNPC.Diego, (int?)null)));
         Assert.That(sender.FindTarget(), Is.EqualTo(PoiTarget.Quest));
 

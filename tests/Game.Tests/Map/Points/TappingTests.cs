@@ -94,7 +94,8 @@ public class TappingTests
     {
         using var game = new TestGame();
         var (hub, hunts) = (game.gameController, game.gameController.challengesController);
-        (hunts.activeChallengeType, hunts.activeChallengeCompleted) = (ChallengesController.ChallengeType.FindTreasure, false);
+        hunts.activeChallengeType = ChallengesController.ChallengeType.FindTreasure;
+        hunts.activeChallengeCompleted = false;
         hunts.activeChallengeExpireTS = TimeUtil.GetServerUnixTime(hub) + 600;
         var spot = game.PutPoint(PoiType.TreasureHuntLocation);
         int before = hub.walletController.GetBalance(Currency.CoinsId);

@@ -1,17 +1,8 @@
 namespace Vornhollow.Game.Tests;
 
-public class AchievementTests
+public class AchievementTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private AchievementsController Achievements => Hub.achievementsController;
-
-    [SetUp]
-    public void Begin() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [Test]
     public void EveryAchievementHasItsRowAndANewPlayerHasNone()

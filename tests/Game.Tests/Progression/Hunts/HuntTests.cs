@@ -3,22 +3,12 @@ using static Vornhollow.Game.ChallengesController;
 
 namespace Vornhollow.Game.Tests;
 
-public class HuntTests
+public class HuntTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private ChallengesController Hunts => Hub.challengesController;
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        Hunts.Initialize();
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => Hunts.Initialize();
 
     [Test]
     public void AHuntFromBeforeTheDateWasSetBackIsOverAndTheNextLastsTwoHours()

@@ -59,7 +59,8 @@ public class MonthlyChallengeTests
     {
         var old = Add(Kind.CatchFish, required: 1);
         old.state = State.Completed;
-        (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
+        Month.totalPointsCollected = 900;
+        Month.premiumUnlocked = true;
         Hub.questController.SetActiveTrackingQuest(old.GetTrackingQuestItem(Hub)!.quest);
 
         game.PassDays((new DateTime(2025, 2, 25) - new DateTime(2024, 5, 5)).Days);
@@ -118,7 +119,8 @@ public class MonthlyChallengeTests
     [Test]
     public void ADateSetBackIntoTheLastMonthCostsNothing()
     {
-        (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
+        Month.totalPointsCollected = 900;
+        Month.premiumUnlocked = true;
         using var inApril = new TestGame(serverDate: "2024-04-28 12:00");
         var month = inApril.gameController.monthlyChallengesController;
         month.LoadSaveGame(Month.GetSaveData());
@@ -129,7 +131,8 @@ public class MonthlyChallengeTests
     [Test]
     public void AMissingListIsDrawnAgainAndAllElseStays([Values("challenges", "free", "premium")] string missing)
     {
-        (Month.totalPointsCollected, Month.premiumUnlocked) = (900, true);
+        Month.totalPointsCollected = 900;
+        Month.premiumUnlocked = true;
         Month.activeChallenges[0].state = State.Claimed;
         Month.activeRewards[0].claimed = Month.activePremiumRewards[0].claimed = true;
         var drawn = Drawn();

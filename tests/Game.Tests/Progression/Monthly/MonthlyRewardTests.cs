@@ -2,23 +2,13 @@ using Reward = Vornhollow.Game.MonthlyChallengeRewardType;
 
 namespace Vornhollow.Game.Tests;
 
-public class MonthlyRewardTests
+public class MonthlyRewardTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private MonthlyChallengesController Month => Hub.monthlyChallengesController;
     private InventoryController Bag => Hub.inventoryController;
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        game.Scene.Step(frames: 2);
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => game.Scene.Step(frames: 2);
 
     [Test]
     public void ARewardNeedsItsPointsAndIsClaimedOnceWhichClearsTheBadge()
@@ -46,13 +36,15 @@ public class MonthlyRewardTests
     [TestCase(Reward.LockPicks, 6, 12)]
     public void ThingsGoStraightIntoTheBag(Reward type, int freePieces, int premiumPieces)
     {
-        (Month.totalPointsCollected, Month.premiumUnlocked) = (50, true);
+        Month.totalPointsCollected = 50;
+        Month.premiumUnlocked = true;
         Assert.That((PiecesFrom(premium: false), PiecesFrom(premium: true)), Is.EqualTo((freePieces, premiumPieces)));
 
         int PiecesFrom(bool premium)
         {
             var reward = Month.GetReward(0, premium)!;
-            (reward.type, reward.amount) = (type, Month.GetRewardAmount(type, premium));
+            reward.type = type;
+            reward.amount = Month.GetRewardAmount(type, premium);
             Bag.items.Clear();
             Month.TryClaimReward(0, premium);
             return Bag.items.Sum(item => item.amount.GetValue());

@@ -2,23 +2,13 @@ using SkiaSharp;
 
 namespace Vornhollow.Game.Tests;
 
-public class SideQuestTests
+public class SideQuestTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private QuestController Quests => Hub.questController;
     private InventoryController Bag => Hub.inventoryController;
 
     [SetUp]
-    public void Begin()
-    {
-        game = new TestGame();
-        QuestController.ActiveTrackingQuest = null;
-    }
-
-    [TearDown]
-    public void End() => game.Dispose();
+    public void Begin() => QuestController.ActiveTrackingQuest = null;
 
     [Test]
     public void PeopleOfferWhatThePlayerHasLeastOfAndCryptsOnlyOnceTheUnderworldIsOpen()

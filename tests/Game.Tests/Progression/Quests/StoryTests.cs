@@ -1,17 +1,8 @@
 namespace Vornhollow.Game.Tests;
 
-public class StoryTests
+public class StoryTests : GameFixture
 {
-    private TestGame game = null!;
-
-    private GameController Hub => game.gameController;
     private QuestController Quests => Hub.questController;
-
-    [SetUp]
-    public void Begin() => game = new TestGame();
-
-    [TearDown]
-    public void End() => game.Dispose();
 
     [TestCase(0, 1, 1, 1, TestName = "A new player has the first step")]
     [TestCase(1, 2, null, 10, TestName = "The second step waits for level 3")]
@@ -20,7 +11,8 @@ public class StoryTests
     [TestCase(490, 200, null, null, TestName = "Nothing follows the last step")]
     public void StepsUnlockByLevel(int lastCompleted, int level, int? active, int? next)
     {
-        (Quests.lastCompletedMainQuestId, Hub.progressController.level) = (lastCompleted, new SafeInt(level));
+        Quests.lastCompletedMainQuestId = lastCompleted;
+        Hub.progressController.level = new SafeInt(level);
         Assert.That((Quests.GetActiveMainQuestConfig()?.id, Quests.GetNextMainQuestConfig()?.id), Is.EqualTo((active, next)));
     }
 
