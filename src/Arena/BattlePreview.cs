@@ -17,13 +17,12 @@ public sealed class BattlePreview(FigureRenderer figures) : IDisposable
 
     private readonly Scenery scenery = new();
     private SceneryPlan? shownPlace;
+    private SKRectI shownGround;
     private float time;
 
     /// <summary>Puts the opponents in their places, lets them move on and draws them.</summary>
     public void Draw(RenderTarget target, SKRectI area, SceneryPlan place, IReadOnlyList<Actor> opponents, float seconds)
     {
-        if (place != shownPlace)
-            scenery.Show(shownPlace = place);
         target.Clear(part: area);
         time += seconds;
         var pose = place.Pose;
@@ -48,8 +47,21 @@ public sealed class BattlePreview(FigureRenderer figures) : IDisposable
             opponents[i].Update(seconds);
         }
 
-        var eye = middle - away * 3.9f + pose.Right * MathF.Sin(time * .4f) * .18f + new Vector3(0, 1.5f, 0);
-        var camera = new Camera(eye, middle + new Vector3(0, .78f, 0), ViewAngle: .66f, .15f, 120);
+        var camera = new Camera(
+            middle - away * 3.9f + new Vector3(0, 1.5f, 0),
+            middle + new Vector3(0, .78f, 0),
+            ViewAngle: .66f,
+            .15f,
+            120
+        );
+        float aspect = area.Width / (float)area.Height;
+        if (place != shownPlace || SKRectI.Union(shownGround, Ground.SeenBy(camera, aspect)) != shownGround)
+        {
+            // The shape is not exact while the screen is still growing into view.
+            const float Spare = 1.1f;
+            scenery.Show(shownPlace = place, shownGround = Ground.SeenBy(camera, aspect * Spare));
+        }
+        camera = camera with { Position = camera.Position + pose.Right * MathF.Sin(time * .4f) * .18f };
         figures.Sun = Light.HighSun;
         figures.Light = place.IsNight ? nightLight : Vector3.One;
         scenery.Draw(target, camera, time, area);

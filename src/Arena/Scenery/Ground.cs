@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Vornhollow.Engine;
 
 namespace Vornhollow.Arena;
 
@@ -24,6 +25,30 @@ sealed partial class Ground : IDisposable
         // From here on everything is painted in metres, north up.
         Canvas.Scale(Texels / (2 * Reach), -Texels / (2 * Reach));
         Canvas.Translate(Reach, -Reach);
+    }
+
+    /// <summary>The texels that a camera can see, however high the ground, with some leeway for a camera that sways.</summary>
+    public static SKRectI SeenBy(in Camera camera, float aspect)
+    {
+        const float Leeway = .5f;
+        // With whole blocks the smaller pictures of a part are the same as those of the whole painting.
+        const int Block = 64;
+        float high = MathF.Tan(camera.ViewAngle / 2);
+        var forward = Vector3.Normalize(camera.Target - camera.Position);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
+        var low = forward - Vector3.Cross(forward, right) * high;
+        // The lower corners of the picture look farthest to the sides.
+        Vector2 eye = new(camera.Position.X, camera.Position.Z),
+            left = Beyond(low - right * high * aspect),
+            rest = Beyond(low + right * high * aspect),
+            least = Vector2.Min(eye, Vector2.Min(left, rest)) - new Vector2(Leeway),
+            most = Vector2.Max(eye, Vector2.Max(left, rest)) + new Vector2(Leeway);
+        return new SKRectI(Blocks(least.X, 0), Blocks(-most.Y, 0), Blocks(most.X, 1), Blocks(-least.Y, 1));
+
+        Vector2 Beyond(Vector3 way) => eye + Vector2.Normalize(new Vector2(way.X, way.Z)) * (eye.Length() + Reach) * 1.2f;
+
+        static int Blocks(float metres, int more) =>
+            Math.Clamp((int)((metres / Reach + 1) / 2 * Texels / Block) + more, 0, Texels / Block) * Block;
     }
 
     /// <summary>The top of a bridge or the deck of a ship, with nothing beside it.</summary>

@@ -17,16 +17,19 @@ sealed class Scenery : IDisposable
         floorMesh,
         liquidMesh;
     private SceneryPlan? shown;
+    private SKRectI part;
 
     /// <summary>Takes the place of what was there before.</summary>
-    public void Show(SceneryPlan plan)
+    /// <param name="seen">All that is needed of the painted ground, if a camera does not move about: the whole is 12 MB.</param>
+    public void Show(SceneryPlan plan, SKRectI? seen = null)
     {
         Clear();
         shown = plan;
         piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
         floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
-        painting = new Texture(Ground.Texels, Ground.Texels, filter: TextureFilter.Mipmapped);
-        painting.Write<byte>(plan.Painting);
+        part = seen ?? SKRectI.Create(Ground.Texels, Ground.Texels);
+        painting = new Texture(part.Width, part.Height, filter: TextureFilter.Mipmapped);
+        painting.Cut(plan.Painting, Ground.Texels, part);
         if (plan.Liquid is { } pool)
             liquidMesh = new Mesh(new VertexBuffer<SceneryVertex>(pool.MakeSurface()));
     }
@@ -44,6 +47,7 @@ sealed class Scenery : IDisposable
 
         floor.Set("viewProjection", viewProjection);
         floor.Set("painting", painting!);
+        floor.Set("part", new Vector4(part.Left, part.Top, part.Width, part.Height) / Ground.Texels);
         target.Draw(floorMesh!, floor, solid with { Cull = Cull.None });
 
         if (liquidMesh != null)
