@@ -27,17 +27,13 @@ public partial class BattleStage
             Grade.Critical2 => ("CriticalX2", new SKColor(0x4A, 0xB8, 0xFF)),
             _ => ("CriticalX3", new SKColor(0x4A, 0xB8, 0xFF)),
         };
-        captions.Slam(
-            Texts.ToCapitals(Texts.Get($"Hud/BattleState{key}")),
-            colour,
-            grade.IsCritical() ? .092f : .062f + .012f * (int)grade / 3f
-        );
+        Slam(Texts.ToCapitals(Texts.Get($"Hud/BattleState{key}")), colour, grade.IsCritical() ? .092f : .062f + .012f * (int)grade / 3f);
         Sound(BattleSound.Miss + (int)grade, Timing.Place);
     }
 
     /// <summary>Your turn, victory, defeat: a word for everyone.</summary>
     public void Announce(string text, SKColor colour, float seconds = Captions.UsualSeconds) =>
-        captions.Slam(Texts.ToCapitals(text), colour, .08f, seconds);
+        Slam(Texts.ToCapitals(text), colour, .08f, seconds);
 
     /// <summary>The blow hurts.</summary>
     public void Hit(Blow blow, int amount, bool isDefeat = false)
@@ -139,6 +135,19 @@ public partial class BattleStage
     {
         After(.2f, () => victim.Actor.Tint = new Vector4(.55f, .85f, 1, .55f));
         After(.75f, () => victim.Actor.Tint = default);
+    }
+
+    /// <summary>In the upper part of the picture, and over the name of even the tallest boss.</summary>
+    private void Slam(string text, SKColor colour, float size, float seconds = Captions.UsualSeconds)
+    {
+        const float Usual = .19f,
+            Highest = .12f,
+            FromCrownOverName = .13f;
+        float height = Usual;
+        foreach (var fighter in fighters)
+            if (fighter.Role == Role.Opponent && ScreenSpot.Of(RestingCamera, 1, fighter.Crown) is { } crown)
+                height = MathF.Min(height, crown.Y - FromCrownOverName);
+        captions.Slam(text, colour, size, MathF.Max(height, Highest), seconds);
     }
 
     /// <param name="aboveHeart">A share of his height.</param>

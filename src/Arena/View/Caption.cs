@@ -32,10 +32,10 @@ sealed class Caption : IDisposable
         texture = Paint(text, colour);
     }
 
-    /// <summary>In the world for rising texts; slamming ones stand in the middle of the picture.</summary>
+    /// <summary>In the world.</summary>
     public Vector3 Place { get; }
 
-    /// <summary>Where in the picture it rises from, if it is not to follow its place.</summary>
+    /// <summary>Where in the picture it stands or rises from, if it is not to follow its place.</summary>
     public Vector2? Spot { get; init; }
 
     /// <summary>How long it stands if it slams.</summary>
@@ -52,10 +52,9 @@ sealed class Caption : IDisposable
         float scale,
             lift,
             alpha;
-        Vector2 middle;
+        var middle = Spot ?? ScreenSpot.Of(camera, target.Width / (float)target.Height, Place) ?? new Vector2(.5f);
         if (motion == CaptionMotion.Rise)
         {
-            middle = Spot ?? ScreenSpot.Of(camera, target.Width / (float)target.Height, Place) ?? new Vector2(.5f);
             float share = age / RiseSeconds;
             // Towards the middle of the picture, out of the way of names and bars.
             middle.X = float.Lerp(middle.X, .5f, MathF.Min(1, share * 1.4f) * .45f);
@@ -65,7 +64,6 @@ sealed class Caption : IDisposable
         }
         else
         {
-            middle = new Vector2(.5f, .19f);
             scale = Pop(age / .2f, 1.9f, .88f);
             lift = .03f * MathF.Pow(MathF.Max(0, age / SlamSeconds - .75f) * 4, 2);
             alpha = Math.Clamp(MathF.Min(age / .07f, (SlamSeconds - age) / .25f), 0, 1);

@@ -15,10 +15,13 @@ sealed class Captions : IDisposable
     public void Rise(string text, SKColor colour, float size, Vector3 place, Vector2? spot = null) =>
         captions.Add(new Caption(text, colour, size, CaptionMotion.Rise, place) { Spot = spot });
 
-    public void Slam(string text, SKColor colour, float size, float seconds = UsualSeconds)
+    /// <param name="height">Of its middle, from the top, as a share of the picture.</param>
+    public void Slam(string text, SKColor colour, float size, float height, float seconds)
     {
         Remove(caption => caption.Motion == CaptionMotion.Slam);
-        captions.Add(new Caption(text, colour, size, CaptionMotion.Slam, default) { SlamSeconds = seconds });
+        captions.Add(
+            new Caption(text, colour, size, CaptionMotion.Slam, default) { Spot = new Vector2(.5f, height), SlamSeconds = seconds }
+        );
     }
 
     public void Clear() => Remove(_ => true);
