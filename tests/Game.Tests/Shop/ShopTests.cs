@@ -141,6 +141,16 @@ public class ShopTests : GameFixture
     }
 
     [Test]
+    public void AMessageDuringTheVideoCostsNoGift()
+    {
+        game.Click(game.FindInShop("watchAd").giftButton);
+        game.Scene.StepUntil(() => game.Host.Cover != null);
+        GeneralDialogVC.Tell(Hub, "News", "from elsewhere");
+        game.WatchVideo();
+        Assert.That((game.Gems, game.TopScreen is RewardsVC, Ads.ShopRewardInProgress), Is.EqualTo((102, true, false)));
+    }
+
+    [Test]
     public void WithoutAVideoTheGiftIsHiddenUnlessAdsAreRemoved()
     {
         game.Videos.Mishaps.UnionWith([VideoMishap.DisplayFails, VideoMishap.LoadFails]);

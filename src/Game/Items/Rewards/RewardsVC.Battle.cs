@@ -38,7 +38,7 @@ public partial class RewardsVC
     {
         Click("DoubleMissionRewardedVideoStarted");
         if (CanWatchVideo)
-            Run(WatchVideo(battle!));
+            gameController.adController.Run(WatchVideo(battle!));
     }
 
     public void OnShareButtonPressed()
@@ -84,7 +84,7 @@ public partial class RewardsVC
     private IEnumerator<Wait> WatchVideo(BattleReward reward)
     {
         didWatchVideoForDoubleReward = true;
-        yield return Run(gameController.adController.WatchVideo());
+        yield return gameController.adController.Run(gameController.adController.WatchVideo());
         if (!gameController.adController.rewardedVideoRewarded)
         {
             gameController.analyticsController.Track("DoubleMissionRewardVideoCanceled");

@@ -78,7 +78,7 @@ public class FortuneWheelVC : ViewController
                 StartSpin();
                 break;
             case ExtraSpin.AfterVideo:
-                Run(ShowRewardBasedVideo());
+                gameController.adController.Run(ShowRewardBasedVideo());
                 break;
         }
     }
@@ -142,7 +142,7 @@ public class FortuneWheelVC : ViewController
     {
         isWatching = true;
         gameController.analyticsController.Track("FortuneWheelRewardedVideoStarted");
-        yield return Run(gameController.adController.WatchVideo());
+        yield return gameController.adController.Run(gameController.adController.WatchVideo());
         isWatching = false;
         if (!gameController.adController.rewardedVideoRewarded)
         {

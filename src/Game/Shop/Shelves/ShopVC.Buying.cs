@@ -51,7 +51,7 @@ public partial class ShopVC : IPurchaseScreen
             return;
         Click();
         if (Ads.rewardedVideoLoaded && Ads.TryBeginShopReward(cell.displayedShopRewardIndex))
-            Run(ShowRewardBasedVideo(cell.displayedShopRewardIndex));
+            Ads.Run(ShowRewardBasedVideo(cell.displayedShopRewardIndex));
     }
 
     public void OnBuyFreeButtonPressed(ShopCell cell)
@@ -120,7 +120,7 @@ public partial class ShopVC : IPurchaseScreen
         {
             ownsShopRewardClaim = true;
             Track("ShopRewardedVideoStarted", $"{index}");
-            yield return Run(Ads.WatchVideo());
+            yield return Ads.Run(Ads.WatchVideo());
             if (!Ads.rewardedVideoRewarded)
             {
                 Track("ShopRewardedVideoCanceled", $"{index}");

@@ -68,6 +68,7 @@ public partial class AdController : Controller, IVideoListener
 
     /// <summary>
     /// Shows a video and waits behind the spinner until it is over, however that comes. Then <see cref="rewardedVideoRewarded"/> tells.
+    /// Run it and what follows here, not on a screen: a message that covers the screen meanwhile would end it there.
     /// </summary>
     public IEnumerator<Wait> WatchVideo()
     {
