@@ -5,7 +5,7 @@ namespace Vornhollow.Arena;
 /// <summary>Makes places on workers, and keeps the latest small. Ask on the main thread.</summary>
 public sealed class PlaceShelf
 {
-    /// <summary>A region has three to fight in. Each takes about 3 MB here and 10 MB while it is shown.</summary>
+    /// <summary>A region has three to fight in. Each takes 2 to 3 MB here and 10 MB while it is shown.</summary>
     private const int MostKept = 4;
 
     private readonly RecentlyUsed<(StagePlace, bool, CameraPose), KeptPlace> kept = new(MostKept);

@@ -60,7 +60,7 @@ public sealed class SceneryPlan
     internal SceneryPlan Pack()
     {
         using var packed = new MemoryStream();
-        using (var packer = new DeflateStream(packed, CompressionLevel.Fastest))
+        using (var packer = new DeflateStream(packed, CompressionLevel.Optimal))
             packer.Write(Painting);
         return With(packed.ToArray());
     }
