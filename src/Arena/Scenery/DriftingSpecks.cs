@@ -10,6 +10,16 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks)
         owedFlames,
         time;
 
+    private float PerSecond =>
+        drift switch
+        {
+            Drift.None => 0,
+            Drift.Snow => 26,
+            Drift.Embers => 14,
+            Drift.Dust => 8,
+            _ => 6,
+        };
+
     /// <summary>As if it had drifted for a while already.</summary>
     public void Fill()
     {
@@ -23,18 +33,7 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks)
     public void Update(float seconds)
     {
         time += seconds;
-        owed +=
-            seconds
-            * (
-                drift switch
-                {
-                    Drift.None => 0,
-                    Drift.Snow => 26,
-                    Drift.Embers => 14,
-                    Drift.Dust => 8,
-                    _ => 6,
-                }
-            );
+        owed += seconds * PerSecond;
         for (; owed >= 1; owed--)
             specks.Add(Make());
         owedFlames += seconds * 14;

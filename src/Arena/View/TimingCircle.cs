@@ -80,8 +80,8 @@ public sealed class TimingCircle : IDisposable
         float side = target.Height * Diameter,
             x = spot.X * target.Width,
             y = spot.Y * target.Height;
-        // The whole ring stays inside the picture.
-        x = Math.Clamp(x, side * .44f, target.Width - side * .44f);
+        // The whole ring stays inside the picture, if it is wide enough.
+        x = Math.Clamp(x, side * .44f, MathF.Max(side * .44f, target.Width - side * .44f));
         var area = new SkiaSharp.SKRectI((int)(x - side / 2), (int)(y - side / 2), (int)(x + side / 2), (int)(y + side / 2));
         shader.Set("style", (float)Style);
         shader.Set("value", Math.Clamp(Value, 0, 1));
