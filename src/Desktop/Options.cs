@@ -34,8 +34,7 @@ public sealed record Options
           --help          this page
         """;
 
-    private const int SmallestSide = 200,
-        LargestSide = 8192;
+    private const int LargestSide = 8192;
 
     private static readonly string usualDataFolder = UserFolder.For("Vornhollow");
 
@@ -146,8 +145,8 @@ public sealed record Options
         text.Split('x') is [var across, var down]
         && int.TryParse(across, out int width)
         && int.TryParse(down, out int height)
-        && Math.Min(width, height) >= SmallestSide
+        && Math.Min(width, height) >= Window.SmallestSide
         && Math.Max(width, height) <= LargestSide
             ? (width, height)
-            : throw new ArgumentException($"'{text}' is no size like 600x1300, from {SmallestSide} to {LargestSide} a side");
+            : throw new ArgumentException($"'{text}' is no size like 600x1300, from {Window.SmallestSide} to {LargestSide} a side");
 }
