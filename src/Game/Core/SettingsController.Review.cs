@@ -11,6 +11,6 @@ public partial class SettingsController
         yield return review;
         gameController.hudVC.simpleLoadingScreenVc.Hide();
         if (review is not { IsCompletedSuccessfully: true, Result: true })
-            Links.Open(gameController, BuildSettings.Current.storePage);
+            Links.OpenStoreToRate(gameController);
     }
 }

@@ -22,6 +22,16 @@ public static class Links
             Open(gameController, address);
     }
 
+    /// <summary>Where there is no store yet, the player is thanked for wanting to.</summary>
+    public static void OpenStoreToRate(GameController gameController)
+    {
+        string address = BuildSettings.Current.storePage;
+        if (address == "")
+            Tell(gameController, "Settings/NotInStoreYet", "round-star", title: "General/ThankYou");
+        else
+            Open(gameController, address);
+    }
+
     /// <summary>Opens a new mail to the support. Subject and body are given as they are to be read.</summary>
     public static void Mail(GameController gameController, string subject, string? body = null)
     {

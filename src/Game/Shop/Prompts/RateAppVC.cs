@@ -9,7 +9,7 @@ public class RateAppVC() : FavourVC("RatePopup", gems: 5)
     {
         if (fromSettings)
         {
-            Links.Open(gameController, BuildSettings.Current.storePage);
+            Links.OpenStoreToRate(gameController);
             return;
         }
         gameController.hudVC.simpleLoadingScreenVc.Show();

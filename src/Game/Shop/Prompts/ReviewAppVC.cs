@@ -10,7 +10,7 @@ public class ReviewAppVC() : FavourVC("ReviewPopup", gems: 10)
         gameController.Save(async: true);
     }
 
-    protected override void DoFavour() => Links.Open(gameController, BuildSettings.Current.storePage);
+    protected override void DoFavour() => Links.OpenStoreToRate(gameController);
 
     protected override void SetScene()
     {
