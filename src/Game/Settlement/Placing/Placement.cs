@@ -124,17 +124,19 @@ public sealed class Placement
         picture.Add(new Decal(ground, RingRadius + 1 + .4f * sway, colour, .88f, .03f));
     }
 
-    /// <summary>The edge of the settlement, and the ground that each building keeps for itself.</summary>
+    /// <summary>The edge of the settlement, and the ground that each building keeps for itself, which no other may use.</summary>
     private void ShowLimits(MapPicture picture)
     {
         float range = Settlement.settlementRange;
         picture.Add(new Decal(GetCentre(), range, white with { W = .9f }, 1 - 2.4f / range, .5f / range));
+        float yard = Settlement.settlementBuildingsDistanceRange;
         foreach (var tile in Map.activeTiles)
         foreach (var poi in tile.spawnedPOIs)
             if (poi.building != Moved)
-                picture.Add(
-                    new Decal(poi.position, Settlement.settlementBuildingsDistanceRange, new Vector4(.5f, .1f, .05f, .2f), 0, .03f)
-                );
+            {
+                picture.Add(new Decal(poi.position, yard, red with { W = .16f }, 0, .03f));
+                picture.Add(new Decal(poi.position, yard, red with { W = .55f }, 1 - .7f / yard, .02f));
+            }
     }
 
     private bool HasRoomAt(Vector3 spot)
