@@ -1,3 +1,6 @@
+using Vornhollow.Figures;
+using Vornhollow.WorldMap;
+
 namespace Vornhollow.Game.Tests;
 
 public class RegionTowerTests
@@ -20,6 +23,23 @@ public class RegionTowerTests
             map.activeTiles.Select(tile => towers.GetCachedRegionTower(tile.regionTower!.towerInfo.id)?.level),
             Has.Exactly(8).EqualTo(1)
         );
+    }
+
+    [Test]
+    public void TheNumberStandsRightOverTheTower()
+    {
+        var camera = new OrbitCamera { Screen = new Vector2(450, 975) };
+        camera.Follow(Vector3.Zero);
+        for (int level = 1; level <= RegionTowers.HighestLevel + 1; level++)
+        {
+            var picture = new MapPicture(camera);
+            var tower = new RegionTowerMapModel(default);
+            tower.TowerDataUpdated(Home, new RegionTowerData { id = Home, level = level });
+            tower.Show(picture);
+            var model = picture.Things[0].Thing;
+            float top = model.Sculpt(ThingRenderer.FromAfar).Max.Y * model.MapSize;
+            Assert.That(picture.Signs.Single().Middle.Y - top, Is.InRange(2, 8), $"level {level}");
+        }
     }
 
     [TestCase(Home, -1, 0)]

@@ -8,6 +8,8 @@ public sealed class RegionTowerMapModel(Vector3 position)
 {
     public const float Radius = 14;
 
+    private const float RuinHeight = 9;
+
     public RegionTowerData towerInfo = null!;
 
     private Thing model = RegionTowers.Find(0);
@@ -25,7 +27,8 @@ public sealed class RegionTowerMapModel(Vector3 position)
 
     internal void Show(MapPicture picture)
     {
-        float height = 14 + 2.5f * Math.Min(towerInfo.level, RegionTowers.HighestLevel);
+        int storeys = Math.Clamp(towerInfo.level - 1, 0, RegionTowers.HighestLevel);
+        float height = storeys == 0 ? RuinHeight : 16.5f + 2.5f * storeys;
         picture.Add(new PlacedThing(model, position));
         picture.Add(new PlacedThing(Markers.RingOf(model.Purpose), position, Size: model.MapSize / 6));
         picture.Add(new Sign(levelLabel, position + Vector3.UnitY * (height + 4), 8));
