@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Vornhollow.Engine;
 using Vornhollow.Figures;
 
@@ -28,6 +29,28 @@ public class TwoPlacesTests
         {
             picture.Clear();
             stage.Draw(picture);
+            using var taken = picture.Read();
+            using var pixels = taken.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+    }
+
+    /// <summary>The ground of the next place is painted into the texture of the last one, of which another part may have been seen.</summary>
+    [Test]
+    public void AScreenShowsAPlaceAlikeWhateverItShowedBefore()
+    {
+        using var preview = new BattlePreview(new FigureRenderer());
+        using var picture = new RenderTarget(new Texture(120, 100), new Texture(120, 100, TextureFormat.Depth));
+        var meadow = new SceneryPlan(StagePlace.Meadow, isNight: false, CameraPose.Duel);
+        byte[] before = Draw(meadow);
+        Assert.That(Difference(Draw(new SceneryPlan(StagePlace.Shore, isNight: false, CameraPose.Boss))), Is.GreaterThan(10));
+        Assert.That(Difference(Draw(meadow)), Is.LessThan(.1));
+
+        double Difference(byte[] now) => now.Zip(before, (a, b) => Math.Abs(a - b)).Average();
+
+        byte[] Draw(SceneryPlan place)
+        {
+            preview.Draw(picture, SKRectI.Create(120, 100), place, [], 0);
             using var taken = picture.Read();
             using var pixels = taken.PeekPixels();
             return pixels.GetPixelSpan().ToArray();

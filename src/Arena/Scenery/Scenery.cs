@@ -23,13 +23,12 @@ sealed class Scenery : IDisposable
     /// <param name="seen">All that is needed of the painted ground, if a camera does not move about: the whole is 12 MB.</param>
     public void Show(SceneryPlan plan, SKRectI? seen = null)
     {
-        Clear();
+        DropMeshes();
         shown = plan;
         piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
         floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
-        part = seen ?? SKRectI.Create(Ground.Texels, Ground.Texels);
-        painting = new Texture(part.Width, part.Height, filter: TextureFilter.Mipmapped);
-        painting.Cut(plan.Painting, Ground.Texels, part);
+        MakeRoom(seen ?? SKRectI.Create(Ground.Texels, Ground.Texels));
+        painting!.Cut(plan.Painting, Ground.Texels, part);
         if (plan.Liquid is { } pool)
             liquidMesh = new Mesh(new VertexBuffer<SceneryVertex>(pool.MakeSurface()));
     }
@@ -91,11 +90,29 @@ sealed class Scenery : IDisposable
     {
         painting?.Dispose();
         painting = null;
+        DropMeshes();
+        shown = null;
+    }
+
+    /// <summary>The last place's texture serves again if it is large enough: getting new memory takes longer than filling it.</summary>
+    private void MakeRoom(SKRectI seen)
+    {
+        int width = Math.Max(seen.Width, painting?.Width ?? 0),
+            height = Math.Max(seen.Height, painting?.Height ?? 0);
+        if ((painting?.Width, painting?.Height) != (width, height))
+        {
+            painting?.Dispose();
+            painting = new Texture(width, height, filter: TextureFilter.Mipmapped);
+        }
+        part = SKRectI.Create(Math.Min(seen.Left, Ground.Texels - width), Math.Min(seen.Top, Ground.Texels - height), width, height);
+    }
+
+    private void DropMeshes()
+    {
         piecesMesh?.Dispose();
         floorMesh?.Dispose();
         liquidMesh?.Dispose();
         piecesMesh = floorMesh = liquidMesh = null;
-        shown = null;
     }
 
     private void Describe(Light light, CameraPose pose)
