@@ -31,9 +31,10 @@ public sealed class FramePicture(Host host) : IDisposable
         // A map that stands still is smooth already: then only the models go through the dear picture.
         SKRectI? part = needsSamples && IsMapCovered ? host.Canvas.ModelArea : null;
         var kept = part is { } models ? InBlocks(models, target) : SKRectI.Create(target.Width, target.Height);
-        if (!needsSamples || !Fits(smooth, target) || smooth!.Part != kept)
+        var picture = needsSamples ? MakeSmooth(target, kept) : target;
+        // That of a fight is twice as large as any other.
+        if (!needsSamples && (!Fits(smooth, target) || smooth!.Part == kept))
             Drop(ref smooth);
-        var picture = needsSamples ? smooth ??= RenderTarget.WithSmoothEdges(target.Width, target.Height, kept) : target;
 
         DrawWorld(part == null ? picture : target);
         if (part != null)
@@ -53,6 +54,15 @@ public sealed class FramePicture(Host host) : IDisposable
         Drop(ref smooth);
     }
 
+    /// <summary>The last screen's serves again if it is large enough: getting new memory takes longer than drawing the models.</summary>
+    private RenderTarget MakeSmooth(RenderTarget target, SKRectI part)
+    {
+        if (Fits(smooth, target) && smooth!.TryMoveTo(part))
+            return smooth;
+        Drop(ref smooth);
+        return smooth = RenderTarget.WithSmoothEdges(target.Width, target.Height, part);
+    }
+
     private void DrawWorld(RenderTarget target)
     {
         // A map without anything over it fills every pixel by itself.
@@ -61,7 +71,6 @@ public sealed class FramePicture(Host host) : IDisposable
         if (View is not MapView map || Cover is not { } cover)
         {
             stillOf = null;
-            Drop(ref still);
             View?.Draw(target);
             return;
         }
