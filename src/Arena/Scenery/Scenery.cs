@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using SkiaSharp;
 using Vornhollow.Engine;
 
@@ -17,6 +18,8 @@ sealed class Scenery : IDisposable
         floorMesh,
         liquidMesh;
     private SceneryPlan? shown;
+
+    /// <summary>What the texture covers of the whole painting.</summary>
     private SKRectI part;
 
     /// <summary>Takes the place of what was there before.</summary>
@@ -27,8 +30,10 @@ sealed class Scenery : IDisposable
         shown = plan;
         piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
         floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
-        MakeRoom(seen ?? SKRectI.Create(Ground.Texels, Ground.Texels));
-        painting!.Cut(plan.Painting, Ground.Texels, part);
+        var needed = seen ?? SKRectI.Create(Ground.Texels, Ground.Texels);
+        MakeRoom(needed.Width, needed.Height);
+        part = SKRectI.Create(needed.Left, needed.Top, painting.Width, painting.Height);
+        painting.Cut(plan.Painting, Ground.Texels, needed);
         if (plan.Liquid is { } pool)
             liquidMesh = new Mesh(new VertexBuffer<SceneryVertex>(pool.MakeSurface()));
     }
@@ -95,16 +100,15 @@ sealed class Scenery : IDisposable
     }
 
     /// <summary>The last place's texture serves again if it is large enough: getting new memory takes longer than filling it.</summary>
-    private void MakeRoom(SKRectI seen)
+    [MemberNotNull(nameof(painting))]
+    private void MakeRoom(int width, int height)
     {
-        int width = Math.Max(seen.Width, painting?.Width ?? 0),
-            height = Math.Max(seen.Height, painting?.Height ?? 0);
-        if ((painting?.Width, painting?.Height) != (width, height))
-        {
-            painting?.Dispose();
-            painting = new Texture(width, height, filter: TextureFilter.Mipmapped);
-        }
-        part = SKRectI.Create(Math.Min(seen.Left, Ground.Texels - width), Math.Min(seen.Top, Ground.Texels - height), width, height);
+        if (painting?.Width >= width && painting.Height >= height)
+            return;
+        width = Math.Max(width, painting?.Width ?? 0);
+        height = Math.Max(height, painting?.Height ?? 0);
+        painting?.Dispose();
+        painting = new Texture(width, height, filter: TextureFilter.Mipmapped);
     }
 
     private void DropMeshes()
