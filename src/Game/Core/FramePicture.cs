@@ -9,7 +9,8 @@ namespace Vornhollow.Game;
 public sealed class FramePicture(Host host) : IDisposable
 {
     private RenderTarget? still,
-        smooth;
+        smooth,
+        smoothPart;
 
     /// <summary>What <see cref="still"/> was taken for.</summary>
     private (IWorldView View, ViewController Cover)? stillOf;
@@ -30,11 +31,16 @@ public sealed class FramePicture(Host host) : IDisposable
         bool needsSamples = host.Graphics!.Window.SmoothsEdges && (host.Canvas.ShowsModels || View is not (null or MapView));
         // A map that stands still is smooth already: then only the models go through the dear picture.
         SKRectI? part = needsSamples && IsMapCovered ? host.Canvas.ModelArea : null;
-        var kept = part is { } models ? InBlocks(models, target) : SKRectI.Create(target.Width, target.Height);
-        var picture = needsSamples ? MakeSmooth(target, kept) : target;
-        // That of a fight is twice as large as any other.
-        if (!needsSamples && (!Fits(smooth, target) || smooth!.Part == kept))
+        var whole = SKRectI.Create(target.Width, target.Height);
+        var kept = part is { } models ? InBlocks(models, target) : whole;
+        if (!needsSamples || kept != whole || !Fits(smooth, target))
             Drop(ref smooth);
+        if (View is not MapView || !Fits(smoothPart, target))
+            Drop(ref smoothPart);
+        var picture =
+            !needsSamples ? target
+            : kept == whole ? smooth ??= RenderTarget.WithSmoothEdges(target.Width, target.Height)
+            : MakeSmoothPart(target, kept);
 
         DrawWorld(part == null ? picture : target);
         if (part != null)
@@ -52,15 +58,22 @@ public sealed class FramePicture(Host host) : IDisposable
     {
         Drop(ref still);
         Drop(ref smooth);
+        Drop(ref smoothPart);
     }
 
-    /// <summary>The last screen's serves again if it is large enough: getting new memory takes longer than drawing the models.</summary>
-    private RenderTarget MakeSmooth(RenderTarget target, SKRectI part)
+    /// <summary>
+    /// The last screen's serves again if it is large enough, until there is a fight: getting new memory takes longer than drawing the
+    /// models.
+    /// </summary>
+    private RenderTarget MakeSmoothPart(RenderTarget target, SKRectI part)
     {
-        if (Fits(smooth, target) && smooth!.TryMoveTo(part))
-            return smooth;
-        Drop(ref smooth);
-        return smooth = RenderTarget.WithSmoothEdges(target.Width, target.Height, part);
+        if (smoothPart?.TryMoveTo(part) == true)
+            return smoothPart;
+        int width = Math.Max(part.Width, smoothPart?.Part.Width ?? 0),
+            height = Math.Max(part.Height, smoothPart?.Part.Height ?? 0);
+        Drop(ref smoothPart);
+        part = SKRectI.Create(Math.Min(part.Left, target.Width - width), Math.Min(part.Top, target.Height - height), width, height);
+        return smoothPart = RenderTarget.WithSmoothEdges(target.Width, target.Height, part);
     }
 
     private void DrawWorld(RenderTarget target)
