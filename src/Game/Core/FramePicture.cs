@@ -28,7 +28,7 @@ public sealed class FramePicture(Host host) : IDisposable
 
     public void Draw(RenderTarget target)
     {
-        bool needsSamples = host.Graphics!.Window.SmoothsEdges && (host.Canvas.ShowsModels || View is not (null or MapView));
+        bool needsSamples = host.Graphics!.Window.SmoothsEdges && (host.Canvas.ShowsEdges || View is not (null or MapView));
         // A map that stands still is smooth already: then only the models go through the dear picture.
         SKRectI? part = needsSamples && IsMapCovered ? host.Canvas.ModelArea : null;
         var whole = SKRectI.Create(target.Width, target.Height);
