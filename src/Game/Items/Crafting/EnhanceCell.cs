@@ -17,7 +17,7 @@ public class EnhanceCell : StationCell
             prices[i].Setup(Materials.GetEnhanceIngredient(item, rarity), CraftController.GetEnhanceAmount(rarity), screen);
             optionButtonsText[i].Text =
                 level < CraftController.GetEnhanceLevel(rarity)
-                    ? Texts.Get($"Settlement/CraftUnlock{(int)rarity}")
+                    ? $"{Texts.Get("Settlement/SettlementBuilding")}\n{Texts.Get($"Settlement/CraftUnlock{(int)rarity}")}"
                     : Item.GetItemRarityName(rarity);
             button.Look = InventoryController.GetLookForQuality(rarity);
             button.Enabled = gameController.craftController.CanEnhance(item, rarity, level);

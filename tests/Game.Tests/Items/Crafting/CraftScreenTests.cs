@@ -96,7 +96,10 @@ public class CraftScreenTests : GameFixture
         lab.tabs.Select((int)CraftVCMode.Enhance);
         var row = game.Shown<EnhanceCell>(lab).Single();
         Assert.That(row.optionButtons.Select(button => button.Enabled), Is.EqualTo((bool[])[true, false, false, false]));
-        Assert.That(row.optionButtonsText.Select(label => label.Text), Is.EqualTo((string[])["Rare", "Level 3", "Level 4", "Level 5"]));
+        Assert.That(
+            row.optionButtonsText.Select(label => label.Text),
+            Is.EqualTo((string[])["Rare", "Building\nLevel 3", "Building\nLevel 4", "Building\nLevel 5"])
+        );
 
         game.Click(row.optionButtons[0]);
         lab.OnEnhancePressed(ring, ItemRarity.Rare);
