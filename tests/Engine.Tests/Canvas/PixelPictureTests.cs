@@ -37,5 +37,38 @@ public class PixelPictureTests
         Assert.That(BytesOf(shown), Is.EqualTo(BytesOf(expected)).Within(Unseen));
     }
 
+    [Test]
+    public void APictureFadesAsItDoesInsideAFadedWidget()
+    {
+        using var sprite = SKSurface.Create(new SKImageInfo(8, 8));
+        sprite.Canvas.Clear(SKColors.Orange);
+        using var picture = sprite.Snapshot();
+        Func<Widget>[] kinds =
+        [
+            () => new Widget { Look = Theme.Looks.Values.First() },
+            () => new Icon { Symbol = "crossed-swords" },
+            () => new Icon { Symbol = "crossed-swords", Look = Theme.Looks.Values.First() },
+            () => new Image { Picture = picture, Tint = SKColors.SkyBlue },
+        ];
+        Assert.Multiple(() =>
+        {
+            for (int i = 0; i < kinds.Length; i++)
+            {
+                var alone = kinds[i]();
+                alone.Alpha = .4f;
+                var group = new Widget { Alpha = .4f, SizeDelta = new Vector2(200) };
+                group.Add(kinds[i]());
+                Assert.That(PixelsOf(alone), Is.EqualTo(PixelsOf(group)).Within(Unseen), $"kind {i}");
+            }
+        });
+
+        static byte[] PixelsOf(Widget widget)
+        {
+            (widget.Children.Count > 0 ? widget.Children[0] : widget).SizeDelta = new Vector2(200);
+            using var stage = new Stage(widget);
+            return stage.Pixels();
+        }
+    }
+
     private static byte[] BytesOf(SKImage image) => image.PeekPixels().GetPixelSpan().ToArray();
 }
