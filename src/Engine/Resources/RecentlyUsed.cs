@@ -36,7 +36,13 @@ public sealed class RecentlyUsed<TKey, TValue>(long mostSize, Action<TValue>? le
     {
         entries.Add(key, order.AddFirst(new Entry(key, value, size)));
         Size += size;
-        for (var node = order.Last; Size > mostSize && node != order.First; )
+        ShrinkTo(mostSize);
+    }
+
+    /// <summary>For a moment in which memory is to become free. The newest stays all the same.</summary>
+    public void ShrinkTo(long size)
+    {
+        for (var node = order.Last; Size > size && node != order.First; )
         {
             var next = node!.Previous;
             if (mayGo == null || mayGo(node.Value.Value))

@@ -1,4 +1,3 @@
-using System.Buffers;
 using SkiaSharp;
 
 namespace Vornhollow.Engine;
@@ -13,15 +12,13 @@ sealed class PaintJob
 
     private readonly SKImageInfo whole;
     private readonly Lazy<bool>[] bands;
-
-    // New pages of memory are dear, so the same ones serve for every picture.
     private readonly byte[] pixels;
 
     /// <param name="border">Room for shadows around the rectangle, in pixels like its width and height.</param>
     public PaintJob(int width, int height, int border, float scale, Action<SKCanvas, SKRect> paint)
     {
         whole = new SKImageInfo(width + 2 * border, height + 2 * border, SKColorType.Rgba8888, SKAlphaType.Premul);
-        pixels = ArrayPool<byte>.Shared.Rent(whole.BytesSize);
+        pixels = PixelPicture.Buffers.Rent(whole.BytesSize);
         int count = Math.Clamp(whole.Height / SmallestBand, 1, Environment.ProcessorCount);
         int bandHeight = (whole.Height + count - 1) / count;
         bands = [.. Enumerable.Range(0, count).Select(band => new Lazy<bool>(() => PaintRows(band * bandHeight)))];
@@ -53,7 +50,7 @@ sealed class PaintJob
         {
             using var finished = SKImage.FromPixels(whole, (nint)first, whole.RowBytes);
             var kept = isOnCard ? finished.ToTextureImage(Gpu.Skia) : SKImage.FromPixelCopy(whole, (nint)first);
-            ArrayPool<byte>.Shared.Return(pixels);
+            PixelPicture.Buffers.Return(pixels);
             return kept;
         }
     }
