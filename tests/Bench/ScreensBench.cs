@@ -79,6 +79,7 @@ sealed class ScreensBench : IMeasurement
             finally
             {
                 stack.PopAllViewController();
+                Play(); // the bare map, from which the next one is opened
             }
         }
 

@@ -16,6 +16,7 @@ public class OpponentsView : GameWidget
     private BattleSetup? fight;
     private List<Actor> spawnedModels = [];
     private SceneryPlan? place;
+    private bool wasDrawn;
     private float sinceThreat = ThreatSeconds - 1;
 
     /// <summary>Keeps the spinner turning while nobody is found.</summary>
@@ -34,8 +35,10 @@ public class OpponentsView : GameWidget
 
     public void Draw(RenderTarget target)
     {
-        if (fight != null)
+        // The first frame has the whole screen to paint. The place comes with the next, so that neither is felt as a hitch.
+        if (fight != null && wasDrawn)
             place ??= Stage.Place;
+        wasDrawn = true;
         var area = SKRectI.Round(modelView.PixelRect);
         if (place == null)
             target.Clear(new Vector4(.11f, .08f, .06f, 1), area);

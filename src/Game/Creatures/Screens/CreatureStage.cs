@@ -14,6 +14,7 @@ public class CreatureStage : GameWidget
     private Actor[] actors = [];
     private Task<SceneryPlan>? wantedPlace;
     private SceneryPlan? shownPlace;
+    private bool wasDrawn;
 
     public bool IsReady => wantedPlace is not { IsCompleted: false } && actors is not [{ IsReady: false }];
 
@@ -30,9 +31,10 @@ public class CreatureStage : GameWidget
 
     public void Draw(RenderTarget target)
     {
-        // The last place stays until the next is made.
-        if (wantedPlace is { IsCompleted: true })
+        // The last place stays until the next is made. The first frame has the whole screen to paint, and the place comes with the second.
+        if (wasDrawn && wantedPlace is { IsCompleted: true })
             shownPlace = wantedPlace.Result;
+        wasDrawn = true;
         var area = SKRectI.Round(modelView.PixelRect);
         if (shownPlace == null)
             target.Clear(new Vector4(.11f, .08f, .06f, 1), area);
