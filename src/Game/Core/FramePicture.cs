@@ -15,6 +15,8 @@ public sealed class FramePicture(Host host) : IDisposable
     /// <summary>What <see cref="still"/> was taken for.</summary>
     private (IWorldView View, ViewController Cover)? stillOf;
 
+    private ViewController? lastCover;
+
     private static GameController Hub => GameController.Current;
 
     private IWorldView? View => Hub.LoadingScreen is { HidesMap: true } ? null : host.View;
@@ -33,6 +35,14 @@ public sealed class FramePicture(Host host) : IDisposable
         SKRectI? part = needsSamples && IsMapCovered ? host.Canvas.ModelArea : null;
         var whole = SKRectI.Create(target.Width, target.Height);
         var kept = part is { } models ? InBlocks(models, target) : whole;
+        // In the first frame everything else is painted, too. Whatever moves then has rough edges for a moment, but no hitch.
+        bool isNew = Cover != lastCover;
+        lastCover = Cover;
+        if (part != null && isNew && !HasSamplesFor(kept, whole))
+        {
+            needsSamples = false;
+            part = null;
+        }
         if (!needsSamples || kept != whole || !Fits(smooth, target))
             Drop(ref smooth);
         if (View is not MapView || !Fits(smoothPart, target))
@@ -60,6 +70,9 @@ public sealed class FramePicture(Host host) : IDisposable
         Drop(ref smooth);
         Drop(ref smoothPart);
     }
+
+    private bool HasSamplesFor(SKRectI part, SKRectI whole) =>
+        part == whole ? smooth != null : smoothPart != null && smoothPart.Part.Width >= part.Width && smoothPart.Part.Height >= part.Height;
 
     /// <summary>
     /// The last screen's serves again if it is large enough, until there is a fight: getting new memory takes longer than drawing the
