@@ -6,7 +6,7 @@ namespace Vornhollow.Arena;
 public sealed class PlaceShelf
 {
     /// <summary>A region has three to fight in. Each takes 2 to 3 MB here and 10 MB while it is shown.</summary>
-    private const int MostKept = 4;
+    private const int MostKept = 3;
 
     private readonly RecentlyUsed<(StagePlace, bool, CameraPose), KeptPlace> kept = new(MostKept);
 
