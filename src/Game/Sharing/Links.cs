@@ -4,33 +4,22 @@ namespace Vornhollow.Game;
 public static class Links
 {
     /// <param name="address">One of <see cref="BuildSettings"/>; empty where this version has no such page.</param>
-    public static void Open(GameController gameController, string address)
-    {
-        if (address == "")
-            Tell(gameController, "General/NoSuchPage", "tied-scroll");
-        else
-            Open(gameController, address, toCopy: address);
-    }
+    public static void Open(GameController gameController, string address) =>
+        OpenOrTell(gameController, address, "General/NoSuchPage", "tied-scroll");
 
     /// <summary>A version without such a page keeps everything to itself, and says so.</summary>
-    public static void OpenPrivacyPolicy(GameController gameController)
-    {
-        string address = BuildSettings.Current.privacyPage;
-        if (address == "")
-            Tell(gameController, "Settings/PrivacyOnThisDevice", "padlock", title: "Onboarding/DataPrivacyPolicyButton");
-        else
-            Open(gameController, address);
-    }
+    public static void OpenPrivacyPolicy(GameController gameController) =>
+        OpenOrTell(
+            gameController,
+            BuildSettings.Current.privacyPage,
+            "Settings/PrivacyOnThisDevice",
+            "padlock",
+            title: "Onboarding/DataPrivacyPolicyButton"
+        );
 
     /// <summary>Where there is no store yet, the player is thanked for wanting to.</summary>
-    public static void OpenStoreToRate(GameController gameController)
-    {
-        string address = BuildSettings.Current.storePage;
-        if (address == "")
-            Tell(gameController, "Settings/NotInStoreYet", "round-star", title: "General/ThankYou");
-        else
-            Open(gameController, address);
-    }
+    public static void OpenStoreToRate(GameController gameController) =>
+        OpenOrTell(gameController, BuildSettings.Current.storePage, "Settings/NotInStoreYet", "round-star", title: "General/ThankYou");
 
     /// <summary>Opens a new mail to the support. Subject and body are given as they are to be read.</summary>
     public static void Mail(GameController gameController, string subject, string? body = null)
@@ -54,6 +43,14 @@ public static class Links
     {
         gameController.host.Apps.CopyToClipboard(text);
         TellOfClipboard(gameController);
+    }
+
+    private static void OpenOrTell(GameController gameController, string address, string term, string symbol, string title = "General/Oops")
+    {
+        if (address == "")
+            Tell(gameController, term, symbol, title);
+        else
+            Open(gameController, address, toCopy: address);
     }
 
     private static void Open(GameController gameController, string link, string toCopy)
