@@ -13,6 +13,7 @@ static class Gallery
             return 0;
         }
 
+        BuildSettings.Current = BuildSettings.Current.WithExamplePages();
         string folder = Directory.CreateDirectory(options.GalleryFolder!).FullName;
         using var window = new Window("Gallery", options.Size.Width, options.Size.Height, samples: 4, isVisible: false);
         window.NextFrame();

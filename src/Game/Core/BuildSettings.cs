@@ -2,9 +2,13 @@ using Newtonsoft.Json;
 
 namespace Vornhollow.Game;
 
-/// <summary>What is set for a release in <c>content/settings.json</c>. An empty address means that there is no such page.</summary>
+/// <summary>
+/// What is set for a release in <c>content/settings.json</c>. Where an address is empty there is no such page, and no button for it.
+/// </summary>
 public sealed class BuildSettings
 {
+    private const string ExamplePage = "https://vornhollow.invalid";
+
     /// <summary>Keeps the save from being read at a glance. It protects nothing, so nothing secret is ever saved.</summary>
     public string savePassPhrase = "";
 
@@ -34,6 +38,17 @@ public sealed class BuildSettings
     /// <summary>Where there are no terms, nobody is asked to accept them.</summary>
     public bool HasTerms => termsPage != "";
 
-    public static BuildSettings Current { get; } =
+    public static BuildSettings Current { get; set; } =
         JsonConvert.DeserializeObject<BuildSettings>(File.ReadAllText(Content.PathOf("settings.json")))!;
+
+    /// <summary>The same release with every page there is, for pictures and tests.</summary>
+    public BuildSettings WithExamplePages()
+    {
+        var example = (BuildSettings)MemberwiseClone();
+        example.supportMail = "help@vornhollow.invalid";
+        example.storePage = example.privacyPage = example.termsPage = example.webPage = example.communityInvite = ExamplePage;
+        example.facebookPage = example.xPage = example.instagramPage = example.tikTokPage = ExamplePage;
+        example.youTubePage = example.redditPage = example.crossPromoPage1 = example.crossPromoPage2 = ExamplePage;
+        return example;
+    }
 }

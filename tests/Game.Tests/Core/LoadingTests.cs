@@ -154,22 +154,14 @@ public class LoadingTests : GameFixture
         int gems = game.Balance(Currency.DiamondsId),
             picks = Hub.inventoryController.GetAmount(ItemId.LockPick);
         List<Type?> popups = [];
+        using var release = new ReleaseWithPages();
         BuildSettings.Current.showCelebrationPopup = true;
-        BuildSettings.Current.communityInvite = "https://chat.vornhollow.invalid";
-        try
+        for (int start = 0; start < 5; start++)
         {
-            for (int start = 0; start < 5; start++)
-            {
-                game.Restart();
-                popups.Add(game.TopScreen?.GetType());
-                Assert.That(Hub.navigationController.GetStackCount(), Is.AtMost(1));
-                Hub.dailyRewardsController.currentDayClaimed |= game.TopScreen is DailyRewardsVC;
-            }
-        }
-        finally
-        {
-            BuildSettings.Current.showCelebrationPopup = false;
-            BuildSettings.Current.communityInvite = "";
+            game.Restart();
+            popups.Add(game.TopScreen?.GetType());
+            Assert.That(Hub.navigationController.GetStackCount(), Is.AtMost(1));
+            Hub.dailyRewardsController.currentDayClaimed |= game.TopScreen is DailyRewardsVC;
         }
         Assert.That(
             popups,

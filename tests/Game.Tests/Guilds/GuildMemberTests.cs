@@ -189,16 +189,9 @@ public class GuildMemberTests : GuildScreenTest
         Assert.That((card.levelLabel.Text, card.alreadyFriendLabel.Text, card.lastLoginLabel.Active), Is.EqualTo(("Level ?", "-", false)));
         Assert.That(Azure.IsPlayerMuted("sim_a_b"));
 
-        BuildSettings.Current.supportMail = "help@vornhollow.invalid";
-        try
-        {
-            Press(card.reportButton);
-            Agree();
-        }
-        finally
-        {
-            BuildSettings.Current.supportMail = "";
-        }
+        using var release = new ReleaseWithPages();
+        Press(card.reportButton);
+        Agree();
         Assert.That(Uri.UnescapeDataString(game.Apps.Opened.Single()), Does.EndWith("subject=Report player (VH-Odo|sim0a0b)"));
     }
 

@@ -130,16 +130,41 @@ public class PromptTests : GameFixture
     [Test]
     public void EachNetworkPaysOnce()
     {
+        using var release = new ReleaseWithPages();
         for (int round = 0; round < 2; round++)
         {
             game.Click(game.FindInShop("follow").storeButton);
-            foreach (var row in game.Top<SocialFollowVC>().rows)
-            {
-                game.Click(row.button);
-                game.Top<GeneralDialogVC>().Close();
-            }
+            game.Top<SocialFollowVC>().rows.ForEach(row => game.Click(row.button));
             game.Restart();
-            Assert.That(game.Gems, Is.EqualTo(135));
+            Assert.That((game.Gems, game.Apps.Opened.Count), Is.EqualTo((135, 7 * (round + 1))));
+        }
+    }
+
+    [Test]
+    public void NoButtonLeadsToAPageThatThereIsNot()
+    {
+        Assert.That(ShownButtons(), Is.Empty);
+        using var release = new ReleaseWithPages();
+        game.Restart();
+        Assert.That(ShownButtons(), Is.EqualTo(new[] { "chat", "help", "terms", "follow", "promote", "icon" }));
+
+        List<string> ShownButtons()
+        {
+            game.Play(.3);
+            var settings = Screens.Present<SettingsVC>();
+            var shop = Screens.Present<ShopVC>();
+            bool IsInShop(string name) => shop.IsOffered(ShopRow.All.First(row => row.name == name));
+            (string Name, bool IsShown)[] buttons =
+            [
+                ("chat", settings.communityButton.Active),
+                ("help", settings.contactButton.Active),
+                ("terms", settings.termsButton.Active),
+                ("follow", IsInShop("follow")),
+                ("promote", IsInShop("promote")),
+                ("icon", Hub.hudVC.gamePromotionButton.Active || Hub.hudVC.crossPromoButtonNode.Active),
+            ];
+            Screens.PopAllViewController();
+            return [.. buttons.Where(button => button.IsShown).Select(button => button.Name)];
         }
     }
 
@@ -164,16 +189,9 @@ public class PromptTests : GameFixture
         Hub.dailyRewardsController.TryClaim();
         Assert.That(PopupAfterLoading(), Is.Null);
 
-        BuildSettings.Current.communityInvite = "https://chat.vornhollow.invalid";
-        try
-        {
-            Assert.That(PopupAfterLoading(), Is.InstanceOf<DiscordInviteVC>());
-            Assert.That(PopupAfterLoading(), Is.Null);
-        }
-        finally
-        {
-            BuildSettings.Current.communityInvite = "";
-        }
+        using var release = new ReleaseWithPages();
+        Assert.That(PopupAfterLoading(), Is.InstanceOf<DiscordInviteVC>());
+        Assert.That(PopupAfterLoading(), Is.Null);
 
         ViewController? PopupAfterLoading()
         {

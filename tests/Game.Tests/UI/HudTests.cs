@@ -49,6 +49,7 @@ public class HudTests : GameFixture
     [Test]
     public void EveryButtonLeadsToItsScreen()
     {
+        using var release = new ReleaseWithPages();
         game.Dispose();
         game = new TestGame(serverDate: "2026-12-27 12:00"); // between two events, in a season
         game.LoadMap();

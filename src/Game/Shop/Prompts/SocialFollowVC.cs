@@ -22,7 +22,10 @@ public class SocialFollowVC() : PromptVC("SocialFollow")
     private void RefreshDisplay()
     {
         foreach (var (row, network) in rows.Zip(SocialNetwork.All))
+        {
+            row.Active = network.Page != "";
             row.Setup(network, () => OnNetworkPressed(network));
+        }
     }
 
     private void OnNetworkPressed(SocialNetwork network)

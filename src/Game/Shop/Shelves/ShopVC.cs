@@ -123,11 +123,12 @@ public partial class ShopVC : ViewController
         }
     }
 
-    private bool IsOffered(ShopRow row) =>
+    public bool IsOffered(ShopRow row) =>
         row.priceType switch
         {
             PriceType.REWARDED_VIDEO => hasAdCell,
-            PriceType.PROMOTE_GAME => gameController.configController.featurePromotionEnabled,
+            PriceType.PROMOTE_GAME => gameController.configController.featurePromotionEnabled && BuildSettings.Current.supportMail != "",
+            PriceType.SOCIAL_FOLLOW => Array.Exists(SocialNetwork.All, network => network.Page != ""),
             _ => true,
         };
 

@@ -124,7 +124,10 @@ public partial class Hud
             EndTime: () => promotions.premiumPromotionExpireTime
         );
 
-        gamePromotionButton.Rules = new(OpenGamePromotion, () => config.featurePromotionIconEnabled && !IsCrossPromotionsTurn());
+        gamePromotionButton.Rules = new(
+            OpenGamePromotion,
+            () => config.featurePromotionIconEnabled && BuildSettings.Current.supportMail != "" && !IsCrossPromotionsTurn()
+        );
         crossPromoButtonNode.Rules = new(
             () => Screens.Present<CrossPromoVC>(),
             () => config.featurePromotionIconEnabled && IsCrossPromotionsTurn()
@@ -218,7 +221,9 @@ public partial class Hud
     }
 
     private bool IsCrossPromotionsTurn() =>
-        TimeUtil.GetServerHoursSinceEpoch(gameController) % 2 == 0 && !gameController.promotionsController.hideCrossPromo0;
+        BuildSettings.Current.crossPromoPage1 != ""
+        && TimeUtil.GetServerHoursSinceEpoch(gameController) % 2 == 0
+        && !gameController.promotionsController.hideCrossPromo0;
 
     /// <summary>The sign of the region where a creature lives.</summary>
     private string? GetGround(EnemyConfig? creature) =>

@@ -13,11 +13,13 @@ public class SettingsVC : ViewController
         targetIconsButtonValue = null!,
         uidLabel = null!,
         linkDescriptionLabel = null!,
+        communityLabel = null!,
         emailButtonLabel = null!;
     public Button emailButton = null!,
         unitSystemButton = null!,
         targetIconsButton = null!,
         clearCacheButton = null!,
+        communityButton = null!,
         contactButton = null!,
         privacyButton = null!,
         termsButton = null!,
@@ -38,6 +40,8 @@ public class SettingsVC : ViewController
         notToggle.SetWithoutNotify(Settings.notificationsEnabled);
         notesToggle.SetWithoutNotify(!Settings.LimitDataTracking());
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
+        communityLabel.Active = communityButton.Active = BuildSettings.Current.communityInvite != "";
+        contactButton.Active = BuildSettings.Current.supportMail != "";
         termsButton.Active = BuildSettings.Current.HasTerms;
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
         // Without the left-to-right mark, the id's first digits would go with an Arabic word before them.
