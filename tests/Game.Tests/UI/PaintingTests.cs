@@ -48,9 +48,9 @@ public class PaintingTests
 
         hub.hudVC.questsButton.StopPlaying();
         game.Play(10);
-        canvas.Damage.Clear();
+        canvas.RepaintArea.Clear();
         game.Scene.Step();
-        Assert.That(canvas.Damage.Parts, Is.Empty, "a still interface paints nothing");
+        Assert.That(canvas.RepaintArea.Parts, Is.Empty, "a still interface paints nothing");
 
         void Play(int frames, Action<int> change)
         {
@@ -64,7 +64,7 @@ public class PaintingTests
 
         void Paint()
         {
-            foreach (var part in canvas.Damage.Parts)
+            foreach (var part in canvas.RepaintArea.Parts)
             {
                 surface.Canvas.Save();
                 surface.Canvas.ClipRect(part);
@@ -72,7 +72,7 @@ public class PaintingTests
                 canvas.DrawScaled(surface.Canvas);
                 surface.Canvas.Restore();
             }
-            canvas.Damage.Clear();
+            canvas.RepaintArea.Clear();
         }
 
         int CountTraces()
