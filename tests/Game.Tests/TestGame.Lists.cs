@@ -2,6 +2,9 @@ namespace Vornhollow.Game.Tests;
 
 public sealed partial class TestGame
 {
+    public static bool IsWhollySeen(Widget widget, ScrollView list) =>
+        list.World.MapRect(list.Rect).Contains(widget.World.MapRect(widget.Rect));
+
     /// <summary>The widgets of a class that a screen shows once it has come to rest, in reading order.</summary>
     public List<T> Shown<T>(ViewController screen)
         where T : Widget

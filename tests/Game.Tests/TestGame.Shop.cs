@@ -16,11 +16,8 @@ public sealed partial class TestGame
         for (float offset = 0; offset < shop.list.Range + 200; offset += 200)
         {
             shop.list.JumpTo(Math.Min(offset, shop.list.Range));
-            if (Shown<ShopCell>(shop).Find(cell => cell.Row.name == name) is not { } found)
-                continue;
-            shop.list.ScrollTo(found, centred: true);
-            Play(.6);
-            return Shown<ShopCell>(shop).Find(cell => cell.Row.name == name)!;
+            if (Shown<ShopCell>(shop).Find(cell => cell.Row.name == name && IsWhollySeen(cell, shop.list)) is { } found)
+                return found;
         }
         throw new InvalidOperationException($"The shop does not show {name}");
     }

@@ -28,7 +28,7 @@ public class GuildHomeTests : GuildScreenTest
         game.Scene.StepUntil(Guild.HasUnclaimedChallenges);
         Assert.That(Rows<GuildChallengeCell>()[0].challengeContribution.id, Is.EqualTo(1));
 
-        Home.list.NormalizedPosition = 0;
+        Home.list.Offset = Home.list.Range;
         var last = Rows<GuildChallengeCell>()[^1];
         Assert.That(last.topContributorLabel.Text, Does.Contain("Maren"));
         Press(last.claimButton);
@@ -160,7 +160,7 @@ public class GuildHomeTests : GuildScreenTest
         FoundOwnGuild();
         Open(GuildsTabs.Leaderboard);
         game.Play(.3);
-        Home.list.NormalizedPosition = 0;
+        Home.list.Offset = Home.list.Range;
         var rows = Rows<GuildInfoCell>();
         Assert.That(
             (rows[^2].guildInfo, rows[^1].guildInfo.name, Rows<SeperatorCell>().Count),

@@ -193,7 +193,7 @@ public class SettingsScreenTests : GameFixture
     {
         var settings = Open<SettingsVC>();
         game.Play(.2);
-        settings.scroll.NormalizedPosition = 0;
+        settings.scroll.Offset = settings.scroll.Range;
         return settings;
     }
 

@@ -98,9 +98,11 @@ public class MonthlyRewardTests : GameFixture
             int claimed = 0;
             for (int step = 0; step < 18; step++)
             {
-                track.list.NormalizedPosition = 1 - step / 17f;
+                track.list.Offset = track.list.Range * step / 17;
                 while (
-                    game.Shown<MonthlyRewardClaim>(track).Find(side => side.claimButton.Active && IsInView(side.claimButton)) is { } side
+                    game.Shown<MonthlyRewardClaim>(track)
+                        .Find(side => side.claimButton.Active && TestGame.IsWhollySeen(side.claimButton, track.list))
+                        is { } side
                 )
                 {
                     game.Click(side.claimButton);
@@ -112,8 +114,6 @@ public class MonthlyRewardTests : GameFixture
             }
             return claimed;
         }
-
-        bool IsInView(Widget button) => track.list.World.MapRect(track.list.Rect).Contains(button.World.MapRect(button.Rect));
     }
 
     [Test]
