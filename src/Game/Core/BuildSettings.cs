@@ -35,6 +35,9 @@ public sealed class BuildSettings
     /// <summary>Every hero gets a gift at his next start, once.</summary>
     public bool showCelebrationPopup;
 
+    /// <summary>Where there is no store, nobody is asked to rate the game.</summary>
+    public bool HasStore => storePage != "";
+
     /// <summary>Where there are no terms, nobody is asked to accept them.</summary>
     public bool HasTerms => termsPage != "";
 

@@ -17,9 +17,7 @@ public static class Links
             title: "Onboarding/DataPrivacyPolicyButton"
         );
 
-    /// <summary>Where there is no store yet, the player is thanked for wanting to.</summary>
-    public static void OpenStoreToRate(GameController gameController) =>
-        OpenOrTell(gameController, BuildSettings.Current.storePage, "Settings/NotInStoreYet", "round-star", title: "General/ThankYou");
+    public static void OpenStoreToRate(GameController gameController) => Open(gameController, BuildSettings.Current.storePage);
 
     /// <summary>Opens a new mail to the support. Subject and body are given as they are to be read.</summary>
     public static void Mail(GameController gameController, string subject, string? body = null)

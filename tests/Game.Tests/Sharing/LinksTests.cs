@@ -37,12 +37,13 @@ public class LinksTests
     [TestCase(false, ExpectedResult = true)]
     public bool AReviewFallsBackToTheStorePage(bool canReview)
     {
+        using var release = new ReleaseWithPages();
         using var game = new TestGame();
         game.Apps.CanReview = canReview;
         var spinner = game.gameController.hudVC.simpleLoadingScreenVc;
         spinner.Show();
         game.gameController.settingsController.StartGooglePlayReview();
         game.Scene.StepUntil(() => !spinner.Active);
-        return game.TopScreen is GeneralDialogVC;
+        return game.Apps.Opened.Contains(BuildSettings.Current.storePage);
     }
 }

@@ -13,6 +13,7 @@ public class PromptTests : GameFixture
     [TestCase(2, true, BattleKind.EnemySettlement, null)]
     public void OnlyTheFirstTwoFightsThatAreWonHaveAFollowUp(int wins, bool isWon, BattleKind kind, Type? followUp)
     {
+        using var release = new ReleaseWithPages();
         Hub.statsController.SetStat(StatType.BattlesCompleted, wins);
         var reward = ShowReward(kind, isWon);
         Assert.That(reward.shareButton.Active, Is.EqualTo(kind == BattleKind.Creature));
@@ -24,6 +25,7 @@ public class PromptTests : GameFixture
     [Test]
     public void TheFirstLevelsMeetEachPromptOnceAndOneAtATime()
     {
+        using var release = new ReleaseWithPages();
         List<string> met = [];
         for (int completed = 1; completed <= 14; completed++)
         {
@@ -146,7 +148,7 @@ public class PromptTests : GameFixture
         Assert.That(ShownButtons(), Is.Empty);
         using var release = new ReleaseWithPages();
         game.Restart();
-        Assert.That(ShownButtons(), Is.EqualTo(new[] { "chat", "help", "terms", "follow", "promote", "icon" }));
+        Assert.That(ShownButtons(), Is.EqualTo(new[] { "chat", "rate", "help", "terms", "follow", "promote", "icon" }));
 
         List<string> ShownButtons()
         {
@@ -157,6 +159,7 @@ public class PromptTests : GameFixture
             (string Name, bool IsShown)[] buttons =
             [
                 ("chat", settings.communityButton.Active),
+                ("rate", settings.rateButton.Active),
                 ("help", settings.contactButton.Active),
                 ("terms", settings.termsButton.Active),
                 ("follow", IsInShop("follow")),

@@ -62,8 +62,11 @@ public sealed class HeroPreview(GameController gameController)
             return;
 
         var area = SKRectI.Round(view.PixelRect);
-        float half = float.Lerp(top * .5f + .3f, .72f, closeness);
-        var middle = new Vector3(0, float.Lerp(top * .5f - .11f, crown - .34f, closeness), 0);
+        // From close by he is seen from the belt up to whatever stands highest on his head.
+        float belt = crown - 1.06f,
+            halfCloseUp = MathF.Max(1.44f, top + .06f - belt) / 2,
+            half = float.Lerp(top * .5f + .3f, halfCloseUp, closeness);
+        var middle = new Vector3(0, float.Lerp(top * .5f - .11f, belt + halfCloseUp, closeness), 0);
         var camera = new Camera(middle + back * half / MathF.Tan(Lens / 2), middle, Lens, .5f, 30);
 
         target.Clear(part: area);

@@ -35,7 +35,8 @@ public partial class RewardsVC
         if (!outcome.success || outcome.IsUnguarded)
             return;
         int wins = gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted);
-        showRatePopupAfterClose = wins == WinsBeforeRating && !gameController.progressController.didSeeRatePopup;
+        showRatePopupAfterClose =
+            BuildSettings.Current.HasStore && wins == WinsBeforeRating && !gameController.progressController.didSeeRatePopup;
         showStartOfferAfterClose = wins == WinsBeforeStartOffer;
         if (showStartOfferAfterClose)
             Promotions.OpenStartOffer();
@@ -44,7 +45,8 @@ public partial class RewardsVC
     private void PlanFollowUp(LevelUp completed)
     {
         showSocialLoginPopupAfterClose = completed.level == SocialLoginCheckLevel;
-        showReviewPopupAfterClose = completed.level >= ReviewLevel && !gameController.progressController.didSeeReviewPopup;
+        showReviewPopupAfterClose =
+            BuildSettings.Current.HasStore && completed.level >= ReviewLevel && !gameController.progressController.didSeeReviewPopup;
         showSharePopupAfterClose = completed.level >= ShareLevel && !gameController.progressController.didSeeSharePopup;
         int reached = completed.level + 1;
         showLevelUpOfferAfterClose = reached % LevelsBetweenOffers == 0;

@@ -15,6 +15,7 @@ public class LoginScreenVC : ViewController
     {
         gameController.playfabController.DisableAutoSave();
         newPlayerNode.Active = comesBeforeGame;
+        helpButton.Active = BuildSettings.Current.supportMail != "";
         if (newlyPresented)
             gameController.analyticsController.Track("LoginScreenOpened");
     }

@@ -20,6 +20,7 @@ public class SettingsVC : ViewController
         targetIconsButton = null!,
         clearCacheButton = null!,
         communityButton = null!,
+        rateButton = null!,
         contactButton = null!,
         privacyButton = null!,
         termsButton = null!,
@@ -41,6 +42,7 @@ public class SettingsVC : ViewController
         notesToggle.SetWithoutNotify(!Settings.LimitDataTracking());
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
         communityLabel.Active = communityButton.Active = BuildSettings.Current.communityInvite != "";
+        rateButton.Active = BuildSettings.Current.HasStore;
         contactButton.Active = BuildSettings.Current.supportMail != "";
         termsButton.Active = BuildSettings.Current.HasTerms;
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
