@@ -227,6 +227,30 @@ public class LoadingTests : GameFixture
     }
 
     [Test]
+    public void TheLanguageOfTheFirstQuestionIsAlsoThatOfTheHudBehindIt()
+    {
+        game.Host.StartsWithoutMap = false;
+        Hub.RestartWithSave("");
+        game.WaitFor<PrivacyScreen>();
+        var languages = Hub.navigationController.Present<LanguageVC>();
+        game.Click(languages.grid.Children.OfType<LanguageScreenButton>().First(row => row.title.Text == "Deutsch").button);
+        languages.OnCloseButtonPressed();
+        string[] words = [.. WordsOf(Hub.hudVC.intro), .. WordsOf(Hub.hudVC.moveHudNode), .. WordsOf(Hub.hudVC.goalArrow)];
+        Assert.That(
+            words.Where(word => word.Length > 0),
+            Is.EqualTo(
+                WordsOf(ScreenLoader.Load<HudIntro>())
+                    .Concat(WordsOf(ScreenLoader.Load<MoveBar>()))
+                    .Concat(WordsOf(ScreenLoader.Load<GoalArrow>()))
+                    .Where(word => word.Length > 0)
+            )
+        );
+        Assert.That(words, Has.Some.EqualTo(Texts.Get("Hud/IntroSubtitle")));
+
+        static IEnumerable<string> WordsOf(Widget widget) => widget.Children.SelectMany(WordsOf).Prepend((widget as Label)?.Text ?? "");
+    }
+
+    [Test]
     public void AReturningHeroFindsTheMapAndThenHisDailyReward()
     {
         PrepareMap();

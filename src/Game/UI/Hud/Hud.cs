@@ -27,7 +27,11 @@ public partial class Hud : GameWidget
     /// <summary>The handler hears when the screen is fully covered, and again when it is clear.</summary>
     public void StartFade(FadeEventHandler? handler, Func<bool>? isReady = null) => fadeTransition.Start(handler, isReady);
 
-    public void OnLanguageUpdatedDuringOnboarding() => untilRefresh = 0;
+    public void OnLanguageUpdatedDuringOnboarding()
+    {
+        ScreenLoader.Translate(this);
+        untilRefresh = 0;
+    }
 
     protected override void Update(float seconds)
     {
