@@ -11,7 +11,7 @@ static partial class Festivals
         Rocket(new(0, 0.3f, -0.05f), 1.15f, 0, Stuff.Red);
         Rocket(new(-0.2f, 0.25f, 0.1f), 0.9f, 24, Stuff.Blue);
         Rocket(new(0.2f, 0.25f, 0.1f), 0.95f, -22, Stuff.Green);
-        s.Within(Matrix4x4.CreateScale(0.16f) * Matrix4x4.CreateTranslation(0, 0.32f, 0.33f), () => Magic.Star(s, Stuff.Gold));
+        s.Star(Stuff.Gold, new(0, 0.32f, 0.33f), 0.16f);
 
         void Rocket(Vector3 foot, float size, float lean, Slot paper) =>
             s.Put(
