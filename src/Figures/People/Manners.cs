@@ -13,7 +13,7 @@ static class Manners
 
     public static void Offer(Pose pose, float time)
     {
-        float reach = Now(time, every: 4.5f, lasts: 2);
+        float reach = NowAndThen(time, every: 4.5f, lasts: 2);
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmR, -34 * reach);
         pose.Turn(Joint.ForeR, 26 * reach);
@@ -32,7 +32,7 @@ static class Manners
 
     public static void Wave(Pose pose, float time)
     {
-        float raised = Now(time, every: 4, lasts: 2.2f);
+        float raised = NowAndThen(time, every: 4, lasts: 2.2f);
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmL, -16 * raised, 0, 72 * raised);
         pose.Turn(Joint.ForeL, 30 * raised, 0, (42 + 22 * Swing(time, 0.5f)) * raised);
@@ -41,7 +41,7 @@ static class Manners
 
     public static void Toast(Pose pose, float time)
     {
-        float raised = Now(time, every: 5, lasts: 1.8f);
+        float raised = NowAndThen(time, every: 5, lasts: 1.8f);
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmR, -64 * raised, 0, -14 * raised);
         pose.Turn(Joint.ForeR, 20 * raised);
@@ -52,7 +52,7 @@ static class Manners
 
     public static void Hop(Pose pose, float time)
     {
-        float leap = MathF.Abs(Swing(time, 0.9f)) * Now(time, every: 3.6f, lasts: 2.2f);
+        float leap = MathF.Abs(Swing(time, 0.9f)) * NowAndThen(time, every: 3.6f, lasts: 2.2f);
         Carry(pose, Joint.ForeR);
         pose.Shift(Joint.Root, 0, 0.13f * leap, 0);
         pose.Both(Joint.ShinL, 34 * leap);
@@ -62,13 +62,13 @@ static class Manners
     public static void LookAbout(Pose pose, float time)
     {
         Carry(pose, Joint.ForeR);
-        pose.Turn(Joint.Head, 0, 34 * Now(time, 7, 2.4f) - 30 * Now(time + 3.5f, 7, 2.4f));
+        pose.Turn(Joint.Head, 0, 34 * NowAndThen(time, 7, 2.4f) - 30 * NowAndThen(time + 3.5f, 7, 2.4f));
         HandOnHip(pose);
     }
 
     public static void Fence(Pose pose, float time)
     {
-        float bout = Now(time, every: 3.4f, lasts: 1.8f),
+        float bout = NowAndThen(time, every: 3.4f, lasts: 1.8f),
             cut = Swing(time, 0.6f) * bout;
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmR, -36 * bout - 24 * cut, 0, -12 * bout);
@@ -87,7 +87,7 @@ static class Manners
     public static void Angle(Pose pose, float time)
     {
         Carry(pose, Joint.ForeR);
-        pose.Turn(Joint.HandR, 4 * Swing(time, 1.7f) - 16 * Now(time, every: 5, lasts: 0.8f));
+        pose.Turn(Joint.HandR, 4 * Swing(time, 1.7f) - 16 * NowAndThen(time, every: 5, lasts: 0.8f));
         pose.Turn(Joint.Head, -4, -14);
     }
 
@@ -103,7 +103,7 @@ static class Manners
 
     public static void Scribble(Pose pose, float time)
     {
-        float busy = Now(time, every: 5.5f, lasts: 3.4f);
+        float busy = NowAndThen(time, every: 5.5f, lasts: 3.4f);
         Carry(pose, Joint.ForeR);
         Carry(pose, Joint.ForeL);
         pose.Turn(Joint.ForeR, (5 * Swing(time, 0.27f) - 8) * busy, (40 + 6 * Swing(time, 0.8f)) * busy);
@@ -112,7 +112,7 @@ static class Manners
 
     public static void Scout(Pose pose, float time)
     {
-        float gaze = Now(time, every: 6, lasts: 3.4f);
+        float gaze = NowAndThen(time, every: 6, lasts: 3.4f);
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmL, -112 * gaze, 0, 8 * gaze);
         pose.Turn(Joint.ForeL, -22 * gaze, 0, -34 * gaze);
@@ -121,7 +121,7 @@ static class Manners
 
     public static void Hammer(Pose pose, float time)
     {
-        float lifted = MathF.Abs(Swing(time, 1.4f)) * Now(time, every: 5.6f, lasts: 2.8f);
+        float lifted = MathF.Abs(Swing(time, 1.4f)) * NowAndThen(time, every: 5.6f, lasts: 2.8f);
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmR, -26 * lifted);
         pose.Turn(Joint.HandR, 22 - 24 * lifted);
@@ -130,7 +130,7 @@ static class Manners
 
     public static void RaiseLamp(Pose pose, float time)
     {
-        float raised = Now(time, every: 6, lasts: 3);
+        float raised = NowAndThen(time, every: 6, lasts: 3);
         Carry(pose, Joint.ForeR);
         pose.Turn(Joint.ArmR, -34 * raised);
         pose.Turn(Joint.HandR, 34 * raised);
@@ -139,7 +139,7 @@ static class Manners
 
     public static void March(Pose pose, float time)
     {
-        float step = Swing(time, 1) * Now(time, every: 6, lasts: 3);
+        float step = Swing(time, 1) * NowAndThen(time, every: 6, lasts: 3);
         Carry(pose, Joint.ForeR);
         for (int side = 0; side < 2; side++)
         {
@@ -153,8 +153,8 @@ static class Manners
     /// <summary>Looks down to the left and to the right, where a shadow ought to lie.</summary>
     public static void SeekShadow(Pose pose, float time)
     {
-        float left = Now(time, 9, 3),
-            right = Now(time + 5.6f, 9, 3);
+        float left = NowAndThen(time, 9, 3),
+            right = NowAndThen(time + 5.6f, 9, 3);
         pose.Turn(Joint.Head, 22 * (left + right), 42 * (left - right));
         pose.Turn(Joint.Chest, 4 * (left + right), 16 * (left - right));
         pose.Both(Joint.ForeL, 18);
@@ -171,7 +171,7 @@ static class Manners
     private static float Swing(float time, float period) => MathF.Sin(time / period * MathF.Tau);
 
     /// <summary>0 most of the time; goes softly to 1 and back at the end of every period.</summary>
-    private static float Now(float time, float every, float lasts)
+    private static float NowAndThen(float time, float every, float lasts)
     {
         float left = every - time % every;
         return Motions.Ease(Math.Clamp(MathF.Min(left, lasts - left) / 0.4f, 0, 1));
