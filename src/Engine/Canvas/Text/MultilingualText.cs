@@ -1,11 +1,12 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Vornhollow.Engine;
 
 /// <summary>
 /// Lays out a text of any script. Only one that runs to the left in part takes the way through <see cref="UnicodeTextLayout"/>.
 /// </summary>
-static class MultilingualText
+static partial class MultilingualText
 {
     /// <param name="width">Infinite for a text that is not wrapped.</param>
     public static TextLayout LayOut(string text, Lettering lettering, bool hasTags, float width, float lineSpacing = 1)
@@ -13,6 +14,7 @@ static class MultilingualText
         if (!UnicodeTextLayout.NeedsLayout(text))
             return new TextLayout(RunsOf(text), width, lineSpacing);
 
+        text = HoldNumbersTogether(text);
         var unwrapped = Arrange(UnicodeTextLayout.Render(text, hasTags), hasCutWords: false);
         if (unwrapped.Size.X <= width + TextLayout.Leeway)
             return unwrapped;
@@ -33,6 +35,12 @@ static class MultilingualText
 
         float Measure(string line) => WidthOf(RunsOf(line));
     }
+
+    /// <summary>Between Arabic words a sign would else stand behind its number, where "120+" says something different from "+120".</summary>
+    internal static string HoldNumbersTogether(string text) => SignedNumber().Replace(text, "\u2066$0\u2069");
+
+    [GeneratedRegex(@"(?<![\p{L}\p{N}=])[+-]\p{Nd}[\p{Nd}.,]*%?")]
+    private static partial Regex SignedNumber();
 
     /// <summary>
     /// Arranged letters are neither kerned nor joined any further, so their widths add up. Blanks at the end may hang over the edge.

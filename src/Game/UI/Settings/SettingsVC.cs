@@ -46,9 +46,11 @@ public class SettingsVC : ViewController
         contactButton.Active = BuildSettings.Current.supportMail != "";
         termsButton.Active = BuildSettings.Current.HasTerms;
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
-        // Without the left-to-right mark, the id's first digits would go with an Arabic word before them.
+        // Set apart, the version doesn't decide in which direction an Arabic line runs. Without the left-to-right mark, the id's
+        // first digits would go with the word before them.
         uidLabel.Text =
-            $"v{StringUtil.AppVersion}" + (PlayerId == "" ? "" : $"{StringUtil.Comma}{Texts.Get("Settings/UserId")}: \u200E{PlayerId}");
+            $"\u2068v{StringUtil.AppVersion}\u2069"
+            + (PlayerId == "" ? "" : $"{StringUtil.Comma}{Texts.Get("Settings/UserId")}: \u200E{PlayerId}");
         Refresh();
     }
 
