@@ -23,7 +23,7 @@ public class DesktopApps(string sharedFolder) : IOtherApps
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"[Sharing] {file} could not be copied to {sharedFolder}: {e.Message}");
-            return new ShareResult(IsOnClipboard: true, HasLostFile: true);
+            return new ShareResult(IsOnClipboard: true);
         }
     }
 

@@ -14,9 +14,6 @@ public interface IArTracker
     /// <summary>While this is on, planes are looked for, and those found are marked in the picture.</summary>
     bool DetectsPlanes { get; set; }
 
-    /// <summary>Those found so far.</summary>
-    IReadOnlyList<ArPlane> Planes { get; }
-
     /// <summary>Fills the list with the hits inside the found planes, the nearest first.</summary>
     /// <param name="screenPoint">From 0 to 1, from the top left corner of the picture.</param>
     void Raycast(Vector2 screenPoint, List<ArHit> hits);
@@ -28,9 +25,6 @@ public interface IArTracker
     /// <param name="view"><see cref="Camera"/>, or for a photo another cut from the same spot.</param>
     bool TryDrawPicture(RenderTarget target, in Camera view);
 }
-
-/// <param name="Size">Along x and z.</param>
-public readonly record struct ArPlane(Guid Id, Vector3 Centre, Vector2 Size);
 
 /// <summary>Planes are level, so a position is the whole pose.</summary>
 public readonly record struct ArHit(Vector3 Position, float Distance, Guid PlaneId);

@@ -16,5 +16,5 @@ public interface IOtherApps
 }
 
 /// <summary>What the player must be told after sharing. A share sheet that he sees himself leaves all of it empty.</summary>
-/// <param name="SavedIn">The folder that now holds a copy of the file.</param>
-public readonly record struct ShareResult(bool IsOnClipboard = false, string? SavedIn = null, bool HasLostFile = false);
+/// <param name="SavedIn">The folder that now holds a copy of the file; none if it could not be copied.</param>
+public readonly record struct ShareResult(bool IsOnClipboard = false, string? SavedIn = null);

@@ -7,7 +7,6 @@ sealed class ScriptedTracker : IArTracker
     public bool IsSupported { get; set; } = true;
     public Camera Camera { get; set; } = new(new(0, 0, -2), Vector3.Zero);
     public bool DetectsPlanes { get; set; }
-    public IReadOnlyList<ArPlane> Planes => [];
     public ArHit? Hit { get; set; }
     public int Resets { get; private set; }
 

@@ -85,7 +85,7 @@ public class ScreenshotTests : GameFixture
         );
         Assert.That(desktop.Clipboard, Is.EqualTo("Look!"));
 
-        Assert.That(new Desktop(file).Share("Look!", file), Is.EqualTo(new ShareResult(IsOnClipboard: true, HasLostFile: true)));
+        Assert.That(new Desktop(file).Share("Look!", file), Is.EqualTo(new ShareResult(IsOnClipboard: true)));
     }
 
     private sealed class Desktop(string folder) : DesktopApps(folder)

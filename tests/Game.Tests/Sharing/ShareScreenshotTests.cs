@@ -96,7 +96,7 @@ public class ShareScreenshotTests : GameFixture
         game.Apps.ShareAnswer = new ShareResult(IsOnClipboard: true, SavedIn: "/pictures");
         ShareAndWait(screen);
         Assert.That(screen.outcomeLabel.Text, Does.Contain("pictures"));
-        game.Apps.ShareAnswer = new ShareResult(IsOnClipboard: true, HasLostFile: true);
+        game.Apps.ShareAnswer = new ShareResult(IsOnClipboard: true);
         ShareAndWait(screen);
         Assert.That(screen.outcomeLabel.Text, Does.Contain(Texts.Get("Settings/SharePictureNotSaved")));
     }

@@ -66,7 +66,7 @@ public class ExplorationPointVC : ViewController
     }
 
     private void Pretend(string name, PlaceKind kind) =>
-        Setup(new POI { explorationConfig = ExplorationConfig.Of(new MapPlace(name, kind, "", [], default, default, 0)) });
+        Setup(new POI { explorationConfig = ExplorationConfig.Of(new MapPlace(name, kind, "", [], default, default)) });
 
     [Sample]
     private void Named() => Pretend("Museum of the Old Salt Road", PlaceKind.museum);

@@ -9,7 +9,7 @@ public class ExplorationChoiceTests
     [Test]
     public void TheIdsAndKeysThatSavesRelyOnNeverChange()
     {
-        var mill = new MapPlace("Old Mill", PlaceKind.windmill, "", [], new GeoPoint(48.5, 15.25), default, 0);
+        var mill = new MapPlace("Old Mill", PlaceKind.windmill, "", [], new GeoPoint(48.5, 15.25), default);
         var lane = new MapStreet("Mill Lane", "", [], [new(48.5, 15.25), new(0, 0), new(48.75, 15.5)], [], 0);
         Assert.That(
             (
@@ -39,9 +39,7 @@ public class ExplorationChoiceTests
     {
         var chosen = ExplorationChoice.Choose(
             Words(places)
-                .Select(
-                    (place, i) => new MapPlace(place[0].Replace('_', ' '), Enum.Parse<PlaceKind>(place[1]), "", [], default, At(place), i)
-                ),
+                .Select(place => new MapPlace(place[0].Replace('_', ' '), Enum.Parse<PlaceKind>(place[1]), "", [], default, At(place))),
             Words(streets).Select((street, i) => new MapStreet(street[0].Replace('_', ' '), "", [], [], [At(street), At(street)], i)),
             TileSize
         );
@@ -62,7 +60,7 @@ public class ExplorationChoiceTests
     public void EveryKindHasAName(PlaceKind kind, string subclass, string expected)
     {
         Texts.Use(Language.English);
-        var config = ExplorationConfig.Of(new MapPlace("", kind, "", [new("subclass", subclass)], default, default, 0));
+        var config = ExplorationConfig.Of(new MapPlace("", kind, "", [new("subclass", subclass)], default, default));
         Assert.That(
             (config.GetKindName(), config.GetName()),
             Is.EqualTo((Texts.Has(expected) ? Texts.Get(expected) : expected, "Point of interest"))
