@@ -35,6 +35,7 @@ public class RealTownTests
         );
         foreach (var tile in map.activeTiles)
         {
+            Assert.That(tile.GetRoomAround(tile.regionTower!.Position), Is.GreaterThan(MapTile.LargeRoom), "around the tower");
             var places = tile.spawnedPOIs.TakeWhile(poi => poi.poiType == PoiType.Exploration).ToList();
             Assert.That(places, Has.Count.EqualTo(Math.Min(3, tile.goTile.Places.Count + tile.goTile.Streets.Count)));
             Assert.That(places.Select(place => tile.GetRoomAround(place.position)), Has.All.Positive, "outside the houses");

@@ -49,7 +49,7 @@ public sealed class LandMap(Host host) : Component
         if (!phone.HasPlace)
             return null;
         var place = new Coordinates(phone.LastFix.Latitude, phone.LastFix.Longitude);
-        var land = new TileStreamer(tiles, new MapFrame(place));
+        var land = new TileStreamer(tiles, new MapFrame(place), plotRadius: RegionTowerMapModel.Radius);
         var (x, z) = land.Frame.ToWorld(place);
         land.Begin(new Vector3((float)x, 0, (float)z));
         return land;
@@ -107,5 +107,5 @@ public sealed class LandMap(Host host) : Component
     protected override void OnDestroy() => Streamer?.Dispose();
 
     private static TileStreamer MakeStreamer(Host host, Coordinates origin, float clearedRadius = 0) =>
-        new(host.Tiles, new MapFrame(origin), isDrawn: host.Graphics != null, clearedRadius);
+        new(host.Tiles, new MapFrame(origin), isDrawn: host.Graphics != null, clearedRadius, RegionTowerMapModel.Radius);
 }
