@@ -108,6 +108,32 @@ public class PlacingTests
     }
 
     [Test]
+    public void WhoFoundsItAtHomeFindsItBesideTheHouseEveryDay()
+    {
+        using var game = new TestGame();
+        var world = new BuiltInWorld(seed: 7);
+        var map = game.LoadMap(world.TownNear(TestGame.Meadow), world);
+        var home = (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4).First(spot =>
+            map.goMap.TileAt(spot)!.RoomAt(spot).W > 3
+        );
+        game.GoTo(home);
+        game.gameController.buildController.BuildSettlement("-");
+
+        var places = new List<Vector3>();
+        for (int day = 0; day < 5; day++)
+        {
+            map.activeTiles.ForEach(tile => tile.UpdatePOIs());
+            game.Play(2);
+            var settlement = game.PointOf(BuildingId.Settlement);
+            Assert.That(settlement.mapTile!.GetRoomAround(settlement.position), Is.GreaterThan(MapTile.SmallRoom));
+            Assert.That(Vector3.Distance(settlement.position, home), Is.LessThan(40));
+            places.Add(settlement.position);
+            game.PassDays(1);
+        }
+        Assert.That(places.Distinct().Count(), Is.EqualTo(1));
+    }
+
+    [Test]
     public void InATownTheSettlementStandsOnAClearingWhoseViewStaysWithinRange()
     {
         using var game = new TestGame();

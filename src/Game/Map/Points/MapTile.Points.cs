@@ -17,7 +17,7 @@ public partial class MapTile
     {
         RemovePOIs();
         spawnedAllPois = false;
-        if (MapController.IsInSettlement)
+        if (!MapController.IsInSettlement)
         {
             TraceExploration($"SKIPPED tile {TileText}: loadMode={GameController.loadMode}.");
             AddSettlement();
@@ -212,6 +212,9 @@ public partial class MapTile
         if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config)
             return null;
         var position = mapController.goMap.convertCoordinateToVector(new Coordinates(building.lat, building.lon));
+        // Most players found their settlement at home, and it has to stand beside that house.
+        if (!MapController.IsInSettlement)
+            position = FreeSpotNear(position, LargeRoom, mindsPoints: false);
         var poi = AddPOI(position);
         poi.SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
         poi.isOnIslet = MapController.IsInSettlement && IsPointAboveWater(position);
