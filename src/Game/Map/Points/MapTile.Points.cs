@@ -17,7 +17,7 @@ public partial class MapTile
     {
         RemovePOIs();
         spawnedAllPois = false;
-        if (!MapController.IsInSettlement)
+        if (MapController.IsInSettlement)
         {
             TraceExploration($"SKIPPED tile {TileText}: loadMode={GameController.loadMode}.");
             AddSettlement();
