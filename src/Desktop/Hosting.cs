@@ -35,6 +35,7 @@ public sealed class Hosting : IDisposable
         }
         var land = beginsLand ? LandMap.BeginEarly(tiles, phone) : null;
         var canvas = new Canvas(window?.Input);
+        var sprites = new SpriteShelf { HasAllSources = window != null };
         Host = new Host
         {
             DataFolder = options.DataFolder,
@@ -55,14 +56,14 @@ public sealed class Hosting : IDisposable
             Apps = new DesktopApps(options.PicturesFolder),
             Notifications = Notifications = new DesktopNotifications((title, message) => window?.Notify(title, message)),
             Tracker = Room,
-            Graphics = window == null ? null : new Graphics(window, figures),
+            Sprites = sprites,
+            Graphics = window == null ? null : new Graphics(window, figures, sprites),
         };
         Backend.Clock = () => DateTimeOffset.UtcNow.AddDays(options.DaysAhead).AddHours(options.HoursAhead).ToUnixTimeSeconds();
         if (window != null)
             _ = Backend.ReadPeopleAhead(after: TimeToStart);
         Host.Plugin = Host.Phone;
         GameController.DEMO_MODE = options.IsDemo;
-        Host.Sprites.HasAllSources = window != null;
         FigurePortraits.AddTo(Host);
         ItemPictures.AddTo(Host);
         ShopPictures.AddTo(Host);

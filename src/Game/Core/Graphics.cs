@@ -10,13 +10,15 @@ public sealed class Graphics
     private const long BytesBetweenTidyings = 48 << 20;
 
     private readonly FigureStore store;
+    private readonly SpriteShelf? sprites;
     private readonly ThingRenderer studioThings;
     private BattlePreview? preview;
     private long bytesWhenTidy;
 
-    public Graphics(Window window, FigureStore figures)
+    public Graphics(Window window, FigureStore figures, SpriteShelf? sprites = null)
     {
         store = figures;
+        this.sprites = sprites;
         studioThings = new ThingRenderer(figures);
         Window = window;
         Things = new ThingRenderer(figures);
@@ -86,6 +88,7 @@ public sealed class Graphics
         Studio.FreeCard();
         ThingStudio.FreeCard();
         preview?.FreeCard();
+        sprites?.TidyUp();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         // Pictures of the interface give their memory back only there.
         GC.WaitForPendingFinalizers();

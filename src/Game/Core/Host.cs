@@ -61,7 +61,7 @@ public sealed class Host
     public Graphics? Graphics { get; init; }
 
     public bool IsDeveloper { get; init; }
-    public SpriteShelf Sprites { get; } = new();
+    public required SpriteShelf Sprites { get; init; }
 
     /// <summary>The 3D picture under the interface. The map and the battle put themselves here while they are shown.</summary>
     public IWorldView? View { get; set; }

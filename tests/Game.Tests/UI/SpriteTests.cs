@@ -25,6 +25,19 @@ public class SpriteTests
         Assert.That((reused.Picture, released.Picture), Is.EqualTo((ready["quick"], (SKImage?)null)));
     }
 
+    [Test]
+    public void TidyingUpKeepsWhatWasShownLastAndGetsTheRestAnew()
+    {
+        var shelf = new SpriteShelf();
+        shelf.AddSource("Test/", _ => SKImage.Create(new SKImageInfo(1024, 512)));
+        var (old, last) = (shelf.Get("Test/old"), shelf.Get("Test/last"));
+        shelf.Get("Test/last but one");
+        shelf.Get("Test/last");
+        shelf.TidyUp();
+        Assert.That(shelf.Get("Test/last"), Is.SameAs(last));
+        Assert.That(shelf.Get("Test/old"), Is.Not.SameAs(old).And.Not.Null);
+    }
+
     [TestCase("Nowhere/thing")]
     [TestCase("Icons/no-such-symbol gold gold")]
     public void WhatDoesNotExistShowsThePlaceholder(string path) =>

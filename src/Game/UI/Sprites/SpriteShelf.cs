@@ -11,7 +11,8 @@ public sealed class SpriteShelf
 {
     private const int IconSize = 128,
         IconRim = 6;
-    private const long MostBytes = 48 << 20;
+    private const long MostBytes = 48 << 20,
+        BytesWhenTidy = 4 << 20;
 
     private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(6);
 
@@ -90,6 +91,9 @@ public sealed class SpriteShelf
             }
         }
     }
+
+    /// <summary>Keeps what was shown last. The others come from the disk again.</summary>
+    public void TidyUp() => ready.ShrinkTo(BytesWhenTidy);
 
     private static bool IsInside(Widget? widget, Widget screen) => widget != null && (widget == screen || IsInside(widget.Parent, screen));
 
