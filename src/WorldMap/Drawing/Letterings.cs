@@ -26,7 +26,8 @@ sealed class Letterings : IDisposable
     public void NextFrame() => frame++;
 
     /// <summary>Red is where the letters are, green also covers their rim. None while it waits for its turn.</summary>
-    public Texture? Find(string text)
+    /// <param name="latin">Written instead where no font has the letters of the text.</param>
+    public Texture? Find(string text, string latin = "")
     {
         if (!kept.TryGetValue(text, out var entry))
         {
@@ -35,7 +36,8 @@ sealed class Letterings : IDisposable
             lastPainted = frame;
             if (kept.Count == MostKept)
                 Forget(kept.MinBy(pair => pair.Value.LastSeen).Key);
-            entry.Texture = Paint(text.Length > MostLetters ? text[..MostLetters] : text);
+            string written = Array.Find([text, latin], name => TextPicture.CanWrite(name, style)) ?? "";
+            entry.Texture = Paint(written.Length > MostLetters ? written[..MostLetters] : written);
         }
         kept[text] = (entry.Texture, frame);
         return entry.Texture;

@@ -55,7 +55,7 @@ public sealed partial class WorldRenderer
                 strength <= 0
                 || !camera.Sees(label.Middle, 30)
                 || cells.Tile.HeightAt(label.Middle) > 0
-                || letterings.Find(label.Name) is not { } letters
+                || letterings.Find(label.Name, label.Latin) is not { } letters
             )
                 continue;
             float aspect = letters.Width / (float)letters.Height,

@@ -3,7 +3,7 @@ namespace Vornhollow.WorldMap;
 /// <summary>A straight stretch of a street that is long enough to have its name written on it.</summary>
 /// <param name="Direction">Along the street, one metre long.</param>
 /// <param name="Room">Metres of straight road.</param>
-readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Direction, float Room)
+readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Direction, float Room, string Latin = "")
 {
     /// <summary>What a letter needs at the least to stay readable.</summary>
     private const float LetterWidth = 1.7f;
@@ -42,7 +42,8 @@ readonly record struct StreetLabel(string Name, Vector3 Middle, Vector3 Directio
                     street.Name,
                     Vector3.Lerp(path[first], path[last], (i + 0.5f) / count),
                     (path[last] - path[first]) / length,
-                    length / count
+                    length / count,
+                    street.LatinName
                 );
         }
     }

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Vornhollow.Engine;
@@ -5,6 +6,15 @@ namespace Vornhollow.Engine;
 /// <summary>One line of plain text as a picture, for words that lie in the 3D world.</summary>
 public static class TextPicture
 {
+    /// <summary>False where a letter would be an empty box: neither the game nor this computer has a font for it.</summary>
+    public static bool CanWrite(string text, TextStyle style)
+    {
+        foreach (var rune in text.EnumerateRunes())
+            if (Rune.IsLetter(rune) && !Fonts.For(style.Font, rune).Holds(rune.Value))
+                return false;
+        return true;
+    }
+
     /// <summary>As wide as the text needs, with the text in the middle.</summary>
     public static SKBitmap Paint(string text, TextStyle style, int height, SKColor background)
     {
