@@ -82,7 +82,7 @@ public partial class MapTile : Component
     private void PutUpRegionTower()
     {
         string id = RegionTowerId;
-        regionTower = new RegionTowerMapModel(goTile.Position);
+        regionTower = new RegionTowerMapModel(goTile.Position) { IsOnIslet = IsPointAboveWater(goTile.Position) };
         regionTower.TowerDataUpdated(id, gameController.regionTowerController.GetCachedRegionTower(id));
         gameController.regionTowerController.AskAbout(id);
         goTile.Clear(regionTower.Position, RegionTowerMapModel.Radius);

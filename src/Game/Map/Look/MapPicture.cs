@@ -49,6 +49,13 @@ public sealed class MapPicture(OrbitCamera camera)
             Decals.Add(decal);
     }
 
+    /// <summary>Sand and surf, for a building that stands in the water.</summary>
+    public void AddIslet(Vector3 place)
+    {
+        Add(new Decal(place, 18.5f, new Vector4(1, 1, 1, 0.6f), 0, 0.06f));
+        Add(new Decal(place, 17, new Vector4(0.86f, 0.75f, 0.52f, 1), 0, 0.02f));
+    }
+
     public void Add(in Sign sign)
     {
         if (Sees(sign.Middle, sign.Height * sign.Text.Length))

@@ -17,6 +17,8 @@ public sealed class RegionTowerMapModel(Vector3 position)
 
     public Vector3 Position => position;
 
+    public bool IsOnIslet { get; init; }
+
     /// <param name="data">None while nothing is known of the tower.</param>
     public void TowerDataUpdated(string id, RegionTowerData? data)
     {
@@ -29,6 +31,8 @@ public sealed class RegionTowerMapModel(Vector3 position)
     {
         int storeys = Math.Clamp(towerInfo.level - 1, 0, RegionTowers.HighestLevel);
         float height = storeys == 0 ? RuinHeight : 16.5f + 2.5f * storeys;
+        if (IsOnIslet)
+            picture.AddIslet(position);
         picture.Add(new PlacedThing(model, position));
         picture.Add(new PlacedThing(Markers.RingOf(model.Purpose), position, Size: model.MapSize / 6));
         picture.Add(new Sign(levelLabel, position + Vector3.UnitY * (height + 4), 8));

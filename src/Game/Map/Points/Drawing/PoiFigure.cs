@@ -92,7 +92,7 @@ public sealed class PoiFigure(POI poi)
         if (size > 0)
             model!.Show(picture, poi.gameController.mapController.avatar.Position, size, seconds);
         if (poi.isOnIslet)
-            ShowIslet(picture);
+            picture.AddIslet(poi.position);
         ShowGround(picture, size);
         if (dustLeft > 0)
             ShowDust(picture, 1 - dustLeft / DustSeconds);
@@ -207,12 +207,6 @@ public sealed class PoiFigure(POI poi)
             picture.Add(new Decal(poi.position, radius * (0.5f + 1.6f * growth), new Vector4(1, 1, 1, 0.9f * (1 - growth)), 0.8f, 0.15f));
         if (!MapController.IsInSettlement && poi.gameController.mapController.IsInReach(poi))
             picture.Add(new PlacedThing(Markers.AuraOf(colour), poi.position, Size: radius * size / 7));
-    }
-
-    private void ShowIslet(MapPicture picture)
-    {
-        picture.Add(new Decal(poi.position, 18.5f, new Vector4(1, 1, 1, 0.6f), 0, 0.06f));
-        picture.Add(new Decal(poi.position, 17, new Vector4(0.86f, 0.75f, 0.52f, 1), 0, 0.02f));
     }
 
     /// <summary>Puffs roll outwards, rise and melt away.</summary>
