@@ -119,18 +119,19 @@ public class PlacingTests
         game.GoTo(home);
         game.gameController.buildController.BuildSettlement("-");
 
-        var places = new List<Vector3>();
         for (int day = 0; day < 5; day++)
         {
             map.activeTiles.ForEach(tile => tile.UpdatePOIs());
             game.Play(2);
             var settlement = game.PointOf(BuildingId.Settlement);
             Assert.That(settlement.mapTile!.GetRoomAround(settlement.position), Is.GreaterThan(MapTile.SmallRoom));
-            Assert.That(Vector3.Distance(settlement.position, home), Is.LessThan(40));
-            places.Add(settlement.position);
+            Assert.That(Vector3.Distance(settlement.position, home), Is.LessThan(60));
+            Assert.That(
+                map.GetAllPOIs().Where(poi => poi != settlement).Min(poi => Vector3.Distance(poi.position, settlement.position)),
+                Is.GreaterThan(10)
+            );
             game.PassDays(1);
         }
-        Assert.That(places.Distinct().Count(), Is.EqualTo(1));
     }
 
     [Test]

@@ -212,9 +212,9 @@ public partial class MapTile
         if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config)
             return null;
         var position = mapController.goMap.convertCoordinateToVector(new Coordinates(building.lat, building.lon));
-        // Most players found their settlement at home, and it has to stand beside that house.
-        if (!MapController.IsInSettlement)
-            position = FreeSpotNear(position, LargeRoom, mindsPoints: false);
+        // Most players found their settlement at home, and it has to stand beside that house. Elsewhere it keeps its very place.
+        if (!MapController.IsInSettlement && GetRoomAround(position) < SmallRoom)
+            position = FreeSpotNear(position, LargeRoom);
         var poi = AddPOI(position);
         poi.SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
         poi.isOnIslet = MapController.IsInSettlement && IsPointAboveWater(position);

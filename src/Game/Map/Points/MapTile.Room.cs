@@ -20,10 +20,9 @@ public partial class MapTile
     ];
 
     /// <summary>The nearest dry spot of this tile with room enough; where there is none, the roomiest that is not too far.</summary>
-    /// <param name="mindsPoints">Off for what must not move when the day brings other points.</param>
-    public Vector3 FreeSpotNear(Vector3 position, float room = SmallRoom, bool mindsPoints = true)
+    public Vector3 FreeSpotNear(Vector3 position, float room = SmallRoom)
     {
-        (Vector3 Spot, float Worth) best = (position, WorthOf(position, room, mindsPoints));
+        (Vector3 Spot, float Worth) best = (position, WorthOf(position, room));
         // Each metre that it has to go costs as much as a tenth of a metre of room.
         for (float distance = StepLength; distance <= FarthestStep && best.Worth < room - distance / 10; distance += StepLength)
             foreach (var direction in directions)
@@ -32,7 +31,7 @@ public partial class MapTile
                 if (
                     goTile.Holds(spot)
                     && goTile.RoomAt(spot).Z < -3
-                    && WorthOf(spot, room, mindsPoints) - distance / 10 is var worth
+                    && WorthOf(spot, room) - distance / 10 is var worth
                     && worth > best.Worth
                 )
                     best = (spot, worth);
@@ -54,16 +53,15 @@ public partial class MapTile
         return room + Probe;
     }
 
-    private float WorthOf(Vector3 spot, float wanted, bool mindsPoints)
+    private float WorthOf(Vector3 spot, float wanted)
     {
         float room = MathF.Min(wanted, GetRoomAround(spot));
         if (room <= 0)
             return room - Elbowroom;
 
         float nearestSqr = Elbowroom * Elbowroom;
-        if (mindsPoints)
-            foreach (var poi in spawnedPOIs)
-                nearestSqr = MathF.Min(nearestSqr, Vector3.DistanceSquared(poi.position, spot));
+        foreach (var poi in spawnedPOIs)
+            nearestSqr = MathF.Min(nearestSqr, Vector3.DistanceSquared(poi.position, spot));
         if (regionTower != null)
             nearestSqr = MathF.Min(nearestSqr, Vector3.DistanceSquared(regionTower.Position, spot));
         return room - (Elbowroom - MathF.Sqrt(nearestSqr)) / 2;
