@@ -32,7 +32,8 @@ public partial class BattleController
 
     private void AdvanceBossFight()
     {
-        if (bossBattleState == null || HasEnded || gameController.hudVC.fadeTransition.transitioning)
+        // The party waits for whoever reads a hint, but not for other screens.
+        if (bossBattleState == null || HasEnded || gameController.hudVC.fadeTransition.transitioning || IsReadingHint)
             return;
         if (bossBattleState.CheckBossFightRoundProgress(Scene.Clock.FrameSeconds, isPlayerActing: awaitsPlayer && !allowedToFight))
             Run(OnRoundEndedDelayed(), Turn);

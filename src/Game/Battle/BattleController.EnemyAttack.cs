@@ -21,8 +21,8 @@ public partial class BattleController
     {
         if (!skipStartDelay)
             yield return Wait.Seconds(WindUpSeconds);
-        // Nobody is struck while he reads; but the rounds of a boss fight wait for no one.
-        while (IsCovered && !Fight.isBossBattle)
+        // Nobody is struck while he reads; but the rounds of a boss fight only wait for hints.
+        while (IsReadingHint || IsCovered && !Fight.isBossBattle)
             yield return Wait.Frame;
 
         var condition = ConditionOf(attacker);

@@ -26,9 +26,9 @@ public partial class BattleController
 
     /// <summary>A screen, a tutorial or a photo just taken lies over the fight.</summary>
     public bool IsCovered =>
-        gameController.navigationController.GetStackCount() > 0
-        || gameController.tutorialController.IsVisible()
-        || gameController.hudVC.screenshotCutout.Active;
+        gameController.navigationController.GetStackCount() > 0 || IsReadingHint || gameController.hudVC.screenshotCutout.Active;
+
+    private bool IsReadingHint => gameController.tutorialController.IsVisible();
 
     private bool IsLearning => gameController.statsController.GetStatAmountInt(StatType.BattlesCompleted) < FightsToLearn;
 

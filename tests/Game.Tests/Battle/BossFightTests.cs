@@ -60,6 +60,17 @@ public class BossFightTests : GameFixture
         game.Scene.StepUntil(() => game.Health < 20);
     }
 
+    [Test]
+    public void ThePartyWaitsWhileThePlayerReadsAHint()
+    {
+        StartFight(Bot(1));
+        Hub.tutorialController.ShowDialog(TutorialId.BattleLowHealth);
+        game.Play(BossBattleState.RoundSeconds + 1);
+        Assert.That(Round.currentBossFightRoundTimer, Is.EqualTo(BossBattleState.RoundSeconds).Within(.5));
+        Hub.tutorialController.HideDialog();
+        game.Scene.StepUntil(() => Round.currentBossFightRound == 1);
+    }
+
     [TestCase("aims")]
     [TestCase("asks to leave")]
     [TestCase("reads the list")]

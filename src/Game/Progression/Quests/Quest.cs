@@ -33,6 +33,9 @@ public class Quest
 
     public bool IsTargetReached => targetAmount > 0 && currentAmount.GetValue() >= targetAmount;
 
+    /// <summary>Its reward waits on the quests screen; a story step ends at its sender.</summary>
+    public bool IsClaimable => !IsStoryStep && (back || IsTargetReached);
+
     public float Progress => targetAmount > 0 ? Math.Clamp(currentAmount.GetValue() / (float)targetAmount, 0, 1) : 0;
 }
 

@@ -17,7 +17,7 @@ public class QuestCompass : WayPointer
 
     /// <summary>Searches the whole map; from then on it follows that point by itself.</summary>
     /// <returns>The point it shows the way to.</returns>
-    public POI? Show(Quest quest)
+    public virtual POI? Show(Quest quest)
     {
         var quests = gameController.questController;
         var found = quests.GetTrackingTarget(quest);

@@ -41,7 +41,7 @@ public class QuestsCell : GameWidget
         portrait.Active = Quest.IsStoryStep;
         questIcon.Active = !Quest.IsStoryStep;
         lockIcon.Active = isLocked;
-        claimButton.Active = !Quest.IsStoryStep && (Quest.back || Quest.IsTargetReached);
+        claimButton.Active = Quest.IsClaimable;
         treasureButton.Active = Quest.isChallenge && item.questConfig?.targetType == QuestItemType.FindTreasure;
         compass.Active = trackButton.Active = !isLocked && !claimButton.Active;
         trackButton.Setup(Quest);
