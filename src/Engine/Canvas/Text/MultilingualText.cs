@@ -36,11 +36,13 @@ static partial class MultilingualText
         float Measure(string line) => WidthOf(RunsOf(line));
     }
 
-    /// <summary>Between Arabic words a sign would else stand behind its number, where "120+" says something different from "+120".</summary>
-    internal static string HoldNumbersTogether(string text) => SignedNumber().Replace(text, "\u2066$0\u2069");
+    /// <summary>
+    /// Between Arabic words a sign would else change to the other end of its number, where "120+" says something different from "+120".
+    /// </summary>
+    internal static string HoldNumbersTogether(string text) => NumberWithSign().Replace(text, "\u2066$0\u2069");
 
-    [GeneratedRegex(@"(?<![\p{L}\p{N}=])[+-]\p{Nd}[\p{Nd}.,]*%?")]
-    private static partial Regex SignedNumber();
+    [GeneratedRegex(@"(?<![\p{L}\p{N}=<])(?:[#+-]\p{Nd}+(?:[.,-]\p{Nd}+)*%?|\p{Nd}+(?:[.,-]\p{Nd}+)*%)")]
+    private static partial Regex NumberWithSign();
 
     /// <summary>
     /// Arranged letters are neither kerned nor joined any further, so their widths add up. Blanks at the end may hang over the edge.
