@@ -121,6 +121,22 @@ public class TraderTests
     }
 
     [Test]
+    public void WhoOffersSomethingToHisGuildIsNotToldHowATraderWorks()
+    {
+        using var game = new TestGame();
+        var hints = game.gameController.tutorialController;
+        hints.LoadSaveGame(null);
+        game.gameController.navigationController.Present<TraderVC>(picker => picker.SetupSellQuickPick(_ => { }));
+        game.Play(1);
+        Assert.That(hints.GetState(TutorialId.TraderVc), Is.EqualTo(TutorialDialogState.NotCompleted));
+
+        game.Top<TraderVC>().Close();
+        game.Visit<TraderVC>(PutTrader(game));
+        game.Play(1);
+        Assert.That(hints.GetState(TutorialId.TraderVc), Is.EqualTo(TutorialDialogState.Completed));
+    }
+
+    [Test]
     public void TheSettlementsShopGrowsWithItsLevelAndRefundsHalf()
     {
         using var game = new TestGame();

@@ -88,7 +88,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         if (!newlyPresented)
             return;
         gameController.analyticsController.Track("TraderOpened");
-        gameController.tutorialController.TriggerId(TutorialId.TraderVc);
+        if (poi != null)
+            gameController.tutorialController.TriggerId(TutorialId.TraderVc);
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("TraderClosed");
