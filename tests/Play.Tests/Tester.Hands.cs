@@ -91,7 +91,8 @@ sealed partial class Tester
     private static IEnumerable<Widget> Below(Widget widget) =>
         widget.Children.Where(child => child.Active).SelectMany(Below).Prepend(widget);
 
-    private void Tap(Vector2 pixel) => Do<PointerReleased>($"{MoveTo(pixel)} click 1");
+    /// <summary>X may report a press that lasts no time at all twice, which no hand can do.</summary>
+    private void Tap(Vector2 pixel) => Do<PointerReleased>($"{MoveTo(pixel)} mousedown 1 sleep 0.01 mouseup 1");
 
     private void Hold(Vector2 pixel, Func<bool> isEnough, [CallerArgumentExpression(nameof(isEnough))] string what = "")
     {
