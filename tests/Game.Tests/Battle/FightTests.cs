@@ -91,6 +91,20 @@ public class FightTests : GameFixture
     }
 
     [Test]
+    public void EscapeClosesAnOpenWheelAndOnlyThenAsksWhetherToLeave()
+    {
+        Hub.characterController.wasCharacterSetup = true;
+        game.StartFight(Creature());
+        Hud.OnAbilityWheelPressed();
+        game.Tap(Key.Escape);
+        game.Play(1);
+        Assert.That((Hud.blockingOverlay.Active, game.TopScreen), Is.EqualTo((false, (ViewController?)null)));
+
+        game.Tap(Key.Escape);
+        Assert.That(game.TopScreen, Is.TypeOf<GeneralDialogVC>());
+    }
+
+    [Test]
     public void FleeingCostsHalfTheHealthAndNothingCountsAfterIt()
     {
         game.StartFight(Creature(health: .01f));

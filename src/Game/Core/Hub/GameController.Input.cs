@@ -57,6 +57,8 @@ public partial class GameController
             hudVC.moveHudNode.OnMoveCancelButtonPressed();
         else if (top == null && arController.IsPlacing)
             battleController.battleControllerHud.OnARCloseButtonPressed();
+        else if (top == null && battleNode.Active && battleController.battleControllerHud.blockingOverlay.Active)
+            battleController.battleControllerHud.OnBlockingOverlayPressed();
         else if (top?.TryGoBack() != true)
             AskToQuit();
     }
