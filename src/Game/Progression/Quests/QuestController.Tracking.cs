@@ -67,6 +67,12 @@ public partial class QuestController
         };
     }
 
+    /// <summary>The kind of trader who always has what this quest wants to be brought.</summary>
+    public TraderType? GetTraderFor(Quest quest) =>
+        TargetTypeOf(quest) == QuestItemType.FindItem && !quest.back && !quest.IsWaitingForStart && ItemWantedBy(quest) is { } item
+            ? InventoryController.GetTraderTypeForItem(item.itemType)
+            : null;
+
     /// <summary>
     /// For a quest whose creature lives in another region of this world: the middle of the nearest row of tiles there, due north or south.
     /// The point stands on no tile.

@@ -24,5 +24,9 @@ public class GoalArrow : QuestCompass
     private void NothingInSight() => Show(new Quest { questConfigId = (int)QuestItemType.OpenChest });
 
     [Sample]
+    private void NoTraderInSight() =>
+        Show(new Quest { questConfigId = (int)QuestItemType.FindItem, targetId = (int)ItemId.Tier1OneHandedSword });
+
+    [Sample]
     private void RewardWaits() => Show(new Quest { questConfigId = (int)QuestItemType.OpenChest, back = true });
 }

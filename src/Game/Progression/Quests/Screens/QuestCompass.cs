@@ -10,8 +10,11 @@ public class QuestCompass : WayPointer
         upperIcon = null!,
         underIcon = null!;
 
-    /// <summary>Beside an arrow that only leads to the region where the wanted creature lives.</summary>
-    public Image regionIcon = null!;
+    /// <summary>
+    /// Beside an arrow that only leads there: the region where the wanted creature lives. Beside a question mark: the trader who sells
+    /// what is wanted.
+    /// </summary>
+    public Image placeIcon = null!;
 
     private POI? target;
 
@@ -22,9 +25,14 @@ public class QuestCompass : WayPointer
         var quests = gameController.questController;
         var found = quests.GetTrackingTarget(quest);
         target = found ?? quests.FindWayToHomeland(quest);
-        regionIcon.Active = found != target;
-        if (regionIcon.Active)
-            ResourcesUtil.LoadSpriteAsync(gameController.mapController.GetSpriteForMapTheme(quests.GetHomeland(quest)!.Value), regionIcon);
+        string? place =
+            found != target ? gameController.mapController.GetSpriteForMapTheme(quests.GetHomeland(quest)!.Value)
+            : target == null && quests.GetTraderFor(quest) is { } trader
+                ? SpritePath.Icon(PoiKind.Of(PoiType.Trader)!.GetSymbol((int)trader), "gold", "goldDark")
+            : null;
+        placeIcon.Active = place != null;
+        if (place != null)
+            ResourcesUtil.LoadSpriteAsync(place, placeIcon);
 
         bool? liesAbove = target == null ? quests.HasUpperWorldTarget(quests.GetQuestTemplate(quest), quest) : null;
         bool isBelow = gameController.mapController.darkTheme;
