@@ -87,7 +87,6 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         Do<KeyReleased>("keyup w keyup shift");
 
         Click(WinAgainst(FindCreature()).continueButton);
-        Click(Await<RateAppVC>().noButton);
         AwaitMap();
         Note("left");
     }
