@@ -100,6 +100,8 @@ sealed class ScreenPictures(Window window, Options options, string folder)
 
         sample.Advance(FrameSeconds);
         using var smooth = RenderTarget.WithSmoothEdges(window.Picture.Width, window.Picture.Height);
+        // Creatures' places come with the second frame.
+        screen?.DrawModels(smooth);
         smooth.Clear(new Vector4(Sample.Background.Red, Sample.Background.Green, Sample.Background.Blue, 255) / 255);
         screen?.DrawModels(smooth);
         smooth.CopyTo(window.Picture);
