@@ -140,7 +140,7 @@ public class RewardTests : GameFixture
     [TestCase(BattleKind.Rescue, 2, 4, .5f)]
     [TestCase(BattleKind.Cave, 6, 15, 1)]
     [TestCase(BattleKind.Dungeon, 21, 59, 3)]
-    [TestCase(BattleKind.Boss, 21, 59, 3)]
+    [TestCase(BattleKind.Boss, 42, 118, 8)]
     [TestCase(BattleKind.GuildCamp, 27, 74, 5)]
     [TestCase(BattleKind.EnemySettlement, 3, 8, .5f)]
     public void TheKindOfFightSetsCoinsAndExperience(BattleKind kind, int fewestCoins, int mostCoins, float experienceFactor)
