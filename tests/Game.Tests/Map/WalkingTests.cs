@@ -47,11 +47,14 @@ public class WalkingTests : GameFixture
         Assert.That(map.avatar.animationState, Is.EqualTo(AvatarAnimationState.Idle));
         Hub.stepsController.RefreshStepsData();
         Assert.That(Hub.stepsController.stepsToday, Is.EqualTo(velocity.Length() * seconds / .75).Within(1));
-        Assert.That(Hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.InRange(3, 3 * seconds));
+        Assert.That(
+            Hub.statsController.GetStatAmountInt(StatType.DistanceWalked),
+            Is.EqualTo(velocity.Length() * seconds).Within(25).Percent
+        );
     }
 
     [Test]
-    public void ARoughLocationCountsAWalkWholeARunAsAWalkAndAJumpNotAtAll()
+    public void ARoughLocationCountsWalksAndRunsWholeAndAJumpNotAtAll()
     {
         Hub.settingsController.sensorsLowMode = true;
         Hub.settingsController.UpdateSensorsMode();
@@ -59,7 +62,7 @@ public class WalkingTests : GameFixture
         Hold([Key.W], 37);
         Assert.That(Walked(), Is.EqualTo(50));
         Hold([Key.W, Key.Shift], 6);
-        Assert.That(Walked(), Is.InRange(60, 50 + 3 * 8));
+        Assert.That(Walked(), Is.EqualTo(50 + 6 * MapControls.RunSpeed).Within(25));
 
         int before = Walked();
         game.Play(2);

@@ -8,8 +8,8 @@ public class LocationManager : Controller
 
     private const int PositionsForSpeed = 10;
 
-    /// <summary>Nobody gets more metres a second than a brisk walker would.</summary>
-    private const float BriskSpeed = 3;
+    /// <summary>Nobody gets more metres a second than he can run.</summary>
+    private const float MostMetresPerSecond = MapControls.RunSpeed;
 
     public Coordinates currentLocation;
     public bool useLocationServices = true;
@@ -129,7 +129,7 @@ public class LocationManager : Controller
     private void CountRoughDistance(float way, double now)
     {
         if (way < 2 * gameController.settingsController.GetGPSAccuracy())
-            Count((int)Math.Min(MathF.Round(way), BriskSpeed * (now - lastCount)), now);
+            Count((int)Math.Min(MathF.Round(way), MostMetresPerSecond * (now - lastCount)), now);
     }
 
     private void CountDistance(Vector3 position, double now)
@@ -151,7 +151,7 @@ public class LocationManager : Controller
             before = next;
         }
         if (now > since)
-            Count((int)(Math.Min(way / (now - since), BriskSpeed) * Math.Min(now - lastCount, 1)), now);
+            Count((int)(Math.Min(way / (now - since), MostMetresPerSecond) * Math.Min(now - lastCount, 1)), now);
     }
 
     private void Count(int metres, double now)

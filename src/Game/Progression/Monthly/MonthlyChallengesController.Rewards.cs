@@ -88,11 +88,15 @@ public partial class MonthlyChallengesController
         };
     }
 
+    /// <summary>Of things that stack, so what is drawn twice is one entry.</summary>
     private IEnumerable<BundleEntry> DrawItems(int count, Func<Item, bool> qualifies)
     {
         var templates = gameController.inventoryController.itemTemplates.Where(qualifies).ToList();
-        for (int i = 0; i < count; i++)
-            yield return Piece(templates[RandomUtil.Next(templates.Count)].id);
+        return Enumerable
+            .Range(0, count)
+            .Select(_ => templates[RandomUtil.Next(templates.Count)].id)
+            .GroupBy(id => id)
+            .Select(same => BundleEntry.Of(ObjectType.ITEM, (int)same.Key, same.Count()));
     }
 
     /// <summary>Two of one tier and two of the next.</summary>
