@@ -44,7 +44,7 @@ public class PlacingTests
         using var game = new TestGame();
         game.FoundSettlement();
         var hub = game.gameController;
-        hub.inventoryController.Add(Planks, 5);
+        hub.inventoryController.Add(Planks, 3);
         game.Click(hub.hudVC.settlementBuildButton);
         var list = game.Top<BuildVC>();
         list.OnBuildButtonPressed(game.Shown<BuildCell>(list).First(cell => cell.buyButton.Enabled));

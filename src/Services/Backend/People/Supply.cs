@@ -1,6 +1,6 @@
 namespace Vornhollow.Services;
 
-/// <summary>A row of guildSupplies.json: what crafting takes in bulk, and the shelf of every invented guild always holds.</summary>
+/// <summary>A row of guildSupplies.json: what crafting and building take in bulk, and the shelf of every invented guild always holds.</summary>
 internal sealed class Supply : ICheckedRow
 {
     private static readonly Lazy<List<Supply>> rows = new(() => Table.Load<Supply>("guildSupplies"));
