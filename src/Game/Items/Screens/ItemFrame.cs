@@ -3,6 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>An item as it lies anywhere in the interface: its picture in the frame of its rarity, with stars, dyes and marks.</summary>
 public class ItemFrame : Widget
 {
+    private const float CounterOverhang = 7;
+
     public Image iconImage = null!;
     public Icon backgroundIcon = null!;
     public ItemStars stars = null!;
@@ -37,8 +39,21 @@ public class ItemFrame : Widget
         ShowMarks(isEquipped: false, isUpgrade: false);
     }
 
-    public void ShowMarks(bool isEquipped, bool isUpgrade) =>
+    /// <summary>A mark takes the corner of the amount, which moves to the other.</summary>
+    public void ShowMarks(bool isEquipped, bool isUpgrade)
+    {
         (equipStatusIcon.Active, compareStatusIcon.Active) = (isEquipped, isUpgrade && !isEquipped);
+        bool isMarked = isEquipped || isUpgrade;
+        counterBg.At = isMarked ? Anchor.TopLeft : Anchor.TopRight;
+        counterBg.AnchoredPosition = new Vector2(isMarked ? -CounterOverhang : CounterOverhang, CounterOverhang);
+    }
+
+    [Sample]
+    private void TwoOfSomethingBetter()
+    {
+        Setup(ItemCatalogue.Find(ItemId.Tier12HeavyHelmet)!, amount: 2);
+        ShowMarks(isEquipped: false, isUpgrade: true);
+    }
 
     [Sample]
     private void DyedAndBetter()
