@@ -6,7 +6,7 @@ public class ClassCard : Button
     public Widget frame = null!;
     public Icon classIcon = null!;
     public Label nameLabel = null!;
-    public List<Image> attackIcons = [];
+    public List<Icon> attackIcons = [];
     public List<Label> attackLabels = [];
 
     public void Setup(ClassType classType)
@@ -23,7 +23,8 @@ public class ClassCard : Button
             .Where(ability => ability is { isActiveAbility: true, IsGroupAbility: false, abilityType: not AbilityType.Heal });
         foreach (var (attack, icon, label) in attacks.Zip(attackIcons, attackLabels))
         {
-            ResourcesUtil.LoadSpriteAsync(attack.GetIconForClass(classType), icon);
+            icon.Symbol = attack.symbol;
+            icon.Shade = Theme.Color(look.Colour);
             label.Text = attack.GetNameForClass(classType);
         }
     }
