@@ -37,6 +37,8 @@ public sealed class BuildSettings
 
     /// <summary>Where there is no store, nobody is asked to rate the game.</summary>
     public bool HasStore => storePage != "";
+    public bool HasSupport => supportMail != "";
+    public bool HasCommunity => communityInvite != "";
 
     /// <summary>Where there are no terms, nobody is asked to accept them.</summary>
     public bool HasTerms => termsPage != "";

@@ -59,7 +59,7 @@ public partial class GameController
     /// <summary>Leads to the newer version, where there is a page for it.</summary>
     public static void OpenStorePage()
     {
-        if (BuildSettings.Current.storePage != "")
+        if (BuildSettings.Current.HasStore)
             Current.host.Apps.Open(BuildSettings.Current.storePage);
     }
 
@@ -73,7 +73,7 @@ public partial class GameController
                 OpenStorePage();
                 RestartGame();
             },
-            button: Texts.Get(BuildSettings.Current.storePage == "" ? "General/Retry" : "Hud/SaveNotCompatibleOpenStore")
+            button: Texts.Get(BuildSettings.Current.HasStore ? "Hud/SaveNotCompatibleOpenStore" : "General/Retry")
         );
 
     /// <summary>The order is behaviour: each may count on those before it.</summary>

@@ -152,7 +152,7 @@ public partial class GameController
             changelogController.MarkCurrentAppVersionAsSeen();
             navigationController.Present<ChangelogVC>();
         }
-        else if (!discordInviteShown && BuildSettings.Current.communityInvite != "")
+        else if (!discordInviteShown && BuildSettings.Current.HasCommunity)
         {
             discordInviteShown = true;
             Save(async: true);

@@ -15,7 +15,7 @@ public class LoginScreenVC : ViewController
     {
         gameController.playfabController.DisableAutoSave();
         newPlayerNode.Active = comesBeforeGame;
-        helpButton.Active = BuildSettings.Current.supportMail != "";
+        helpButton.Active = BuildSettings.Current.HasSupport;
         if (newlyPresented)
             gameController.analyticsController.Track("LoginScreenOpened");
     }

@@ -127,7 +127,7 @@ public partial class ShopVC : ViewController
         row.priceType switch
         {
             PriceType.REWARDED_VIDEO => hasAdCell,
-            PriceType.PROMOTE_GAME => gameController.configController.featurePromotionEnabled && BuildSettings.Current.supportMail != "",
+            PriceType.PROMOTE_GAME => gameController.configController.featurePromotionEnabled && BuildSettings.Current.HasSupport,
             PriceType.SOCIAL_FOLLOW => Array.Exists(SocialNetwork.All, network => network.Page != ""),
             _ => true,
         };

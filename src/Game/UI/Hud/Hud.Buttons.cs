@@ -126,7 +126,7 @@ public partial class Hud
 
         gamePromotionButton.Rules = new(
             OpenGamePromotion,
-            () => config.featurePromotionIconEnabled && BuildSettings.Current.supportMail != "" && !IsCrossPromotionsTurn()
+            () => config.featurePromotionIconEnabled && BuildSettings.Current.HasSupport && !IsCrossPromotionsTurn()
         );
         crossPromoButtonNode.Rules = new(
             () => Screens.Present<CrossPromoVC>(),

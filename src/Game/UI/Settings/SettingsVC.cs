@@ -41,9 +41,9 @@ public class SettingsVC : ViewController
         notToggle.SetWithoutNotify(Settings.notificationsEnabled);
         notesToggle.SetWithoutNotify(!Settings.LimitDataTracking());
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
-        communityLabel.Active = communityButton.Active = BuildSettings.Current.communityInvite != "";
+        communityLabel.Active = communityButton.Active = BuildSettings.Current.HasCommunity;
         rateButton.Active = BuildSettings.Current.HasStore;
-        contactButton.Active = BuildSettings.Current.supportMail != "";
+        contactButton.Active = BuildSettings.Current.HasSupport;
         termsButton.Active = BuildSettings.Current.HasTerms;
         clearCacheButton.Active = gameController.host.Tiles is WorldMap.ServiceTiles;
         // Set apart, the version doesn't decide in which direction an Arabic line runs. Without the left-to-right mark, the id's
