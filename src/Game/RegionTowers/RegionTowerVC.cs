@@ -85,7 +85,7 @@ public class RegionTowerVC : ViewController
             return;
         gameController.analyticsController.Track("OnRegionTowerRewardUsed");
         gameController.sfxController.PlayCollect();
-        gameController.navigationController.Replace<RewardsVC>(screen => screen.Setup(reward, titleText.Text));
+        RewardsVC.Replace(gameController, reward, titleText.Text);
     }
 
     private void Introduce(RegionTowerData towerInfo, RegionTowerMapModel towerMapModel)

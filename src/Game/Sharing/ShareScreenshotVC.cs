@@ -82,10 +82,7 @@ public partial class ShareScreenshotVC : ViewController
             Close();
         }
         else
-        {
-            var gems = Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems));
-            gameController.navigationController.Replace<RewardsVC>(rewards => rewards.Setup(gems, titleText.Text));
-        }
+            RewardsVC.Replace(gameController, Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems)), titleText.Text);
         gameController.Save(async: true);
     }
 

@@ -61,6 +61,34 @@ public class EventScreenTests
     }
 
     [Test]
+    public void APackPaysWhateverItShowsOnce()
+    {
+        Begin("2026-12-30");
+        Running.collectedAmount = 100;
+        Events.packs[0].contents = Bundle.Of(
+            BundleEntry.OfCurrency(Currency.CoinsId, 1),
+            BundleEntry.Of(ObjectType.NO_ADS, 0, 1),
+            BundleEntry.Of(ObjectType.STORAGE, 0, 2),
+            BundleEntry.Of(ObjectType.STRANGERS, 0, 3),
+            BundleEntry.Of(ObjectType.SKILLPOINTS, 0, 4)
+        );
+        int[] before = Belongings();
+        game.Click(Open<LiveEventsShopVC>().packCells[0].buyButton);
+        game.Top<RewardsVC>().OnContinueButtonPressed();
+        game.Restart();
+        Assert.That(Belongings().Zip(before, (now, then) => now - then), Is.EqualTo(new[] { 1, 1, 2, 3, 4 }));
+
+        int[] Belongings() =>
+            [
+                game.Coins,
+                Hub.adController.noAds ? 1 : 0,
+                Hub.inventoryController.GetAdditionalInventoryCapacity(),
+                Hub.buildController.settlementPopulation,
+                Hub.skillController.skillPointsRemaining.GetValue(),
+            ];
+    }
+
+    [Test]
     public void AnEventThatEndsLeavesTheRewardAboveItsShopAlone()
     {
         Begin("2026-12-30");

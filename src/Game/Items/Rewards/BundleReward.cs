@@ -1,8 +1,8 @@
 namespace Vornhollow.Game;
 
 /// <summary>
-/// Grants a bundle. The reward screen grants the goods of a bundle that it is handed, and only shows the extras: whoever hands
-/// it over grants those first. Where no screen is sure to follow, <see cref="GrantAll"/> does both.
+/// Grants a bundle. <see cref="RewardsVC.Create"/> does it for whatever the reward screen hands over; where no screen is sure to
+/// follow, <see cref="GrantAll"/> does.
 /// </summary>
 public sealed class BundleReward(GameController gameController, Bundle bundle)
 {
@@ -41,10 +41,9 @@ public sealed class BundleReward(GameController gameController, Bundle bundle)
     }
 
     /// <summary>Freedom from videos, bag space, villagers and skill points.</summary>
-    /// <param name="raisesStoragePrice">Bag space from the shop's own rows makes the next one dearer; a gift does not.</param>
-    public void GrantExtras(bool raisesStoragePrice = false)
+    public void GrantExtras()
     {
-        foreach (var entry in Entries)
+        foreach (var entry in bundle.bundleEntries)
         {
             switch (entry.objectType)
             {
@@ -52,7 +51,8 @@ public sealed class BundleReward(GameController gameController, Bundle bundle)
                     gameController.adController.noAds = true;
                     break;
                 case ObjectType.STORAGE:
-                    if (raisesStoragePrice)
+                    // What the shop's own rows sell makes the next one dearer; a gift does not.
+                    if (bundle.priceObjectAmount > 0)
                         Inventory.boughtInventoryCapacity += entry.objectAmount;
                     else
                         Inventory.rewardedInventoryCapacity += entry.objectAmount;

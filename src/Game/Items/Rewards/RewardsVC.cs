@@ -15,7 +15,10 @@ public partial class RewardsVC : ViewController
 
     private InventoryController Inventory => gameController.inventoryController;
 
-    /// <summary>Grants the bundle at once; the caller brings the screen up.</summary>
+    /// <summary>
+    /// Grants the whole bundle at once, unless that has been done; the caller brings the screen up. Whoever hands something over does
+    /// it here, in <see cref="Present"/> or in <see cref="Replace"/>.
+    /// </summary>
     public static RewardsVC Create(
         GameController gameController,
         Bundle bundle,
@@ -24,6 +27,8 @@ public partial class RewardsVC : ViewController
         bool alreadyGranted = false
     )
     {
+        if (!alreadyGranted)
+            new BundleReward(gameController, bundle).GrantExtras();
         var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
         screen.Setup(bundle, description, checkInventorySpace, alreadyGranted);
         return screen;
@@ -43,6 +48,10 @@ public partial class RewardsVC : ViewController
         return screen;
     }
 
+    /// <summary>The same, in place of the top screen.</summary>
+    public static void Replace(GameController gameController, Bundle bundle, string description, bool checkInventorySpace = true) =>
+        gameController.navigationController.ReplaceTopViewController(Create(gameController, bundle, description, checkInventorySpace));
+
     public static void PresentLevelUp(GameController gameController, LevelUp? levelUp)
     {
         if (levelUp == null)
@@ -50,6 +59,7 @@ public partial class RewardsVC : ViewController
         gameController.navigationController.Present<RewardsVC>(screen => screen.SetupLevelUp(levelUp));
     }
 
+    /// <summary>Grants the goods of a bundle, and only shows its extras: those are granted by <see cref="Create"/>.</summary>
     /// <param name="checkInventorySpace">Items must fit into the bag; without it they go in at once, however heavy.</param>
     /// <param name="alreadyGranted">Only shows: the caller has granted everything, items included.</param>
     /// <param name="exactItem">Shown in place of the catalogue's item of the same id.</param>

@@ -82,18 +82,13 @@ public partial class MapController
         )
             quests.StopTracking();
 
-        gameController.navigationController.Replace<RewardsVC>(screen =>
-            screen.Setup(QuestRewards.For(gameController, QuestDeed.Treasure), Texts.Get("Quests/HuntTreasureTitle"))
-        );
+        RewardsVC.Replace(gameController, QuestRewards.For(gameController, QuestDeed.Treasure), Texts.Get("Quests/HuntTreasureTitle"));
         gameController.Save(async: true);
     }
 
     private void Reward(POI poi, List<BundleEntry> entries, string description, bool checkInventorySpace = false)
     {
-        var bundle = Bundle.Of(entries);
-        new BundleReward(gameController, bundle).GrantExtras();
         AddPoiCooldown(poi);
-        gameController.Save(async: true);
-        RewardsVC.Present(gameController, bundle, description, checkInventorySpace);
+        RewardsVC.Present(gameController, Bundle.Of(entries), description, checkInventorySpace);
     }
 }

@@ -62,15 +62,13 @@ public class DailyRewardsController : Controller
         gameController.Save(async: true);
     }
 
-    /// <summary>Gives today's reward, once. Bag space is granted here; all else by the reward screen that shows the bundle.</summary>
+    /// <summary>Today's reward, once, for the reward screen to grant and save.</summary>
     public Bundle? TryClaim()
     {
         if (currentDayClaimed)
             return null;
         currentDayClaimed = true;
-        var bundle = Bundle.Of(rewards[currentDayIdx]);
-        new BundleReward(gameController, bundle).GrantExtras();
-        return bundle;
+        return Bundle.Of(rewards[currentDayIdx]);
     }
 
     private static string DayKey(int daysSinceEpoch) => $"{DateTime.UnixEpoch.AddDays(daysSinceEpoch):yyyyMMdd}";

@@ -37,7 +37,7 @@ public partial class LiveEventsController
         gameController.Save(async: true);
     }
 
-    /// <summary>Climbs a tier and grants its bag space and skill points. None while its target is not reached.</summary>
+    /// <summary>Climbs a tier. None while its target is not reached.</summary>
     public Bundle? TryClaimTier()
     {
         if (GetActiveTieredEventConfig() is not { } ladder || !ladder.IsCurrentTierClaimable())
@@ -45,7 +45,6 @@ public partial class LiveEventsController
         var tier = ladder.GetCurrentTierConfig()!;
         ladder.currentTier++;
         ladder.currentTierProgress -= tier.targetAmount;
-        new BundleReward(gameController, tier.rewards).GrantExtras();
         return tier.rewards;
     }
 

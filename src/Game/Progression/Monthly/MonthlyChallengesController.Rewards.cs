@@ -42,7 +42,6 @@ public partial class MonthlyChallengesController
 
         reward.claimed = true;
         var bundle = Bundle.Of(DrawContents(reward, premium));
-        new BundleReward(gameController, bundle).GrantExtras();
         RewardsVC.Present(gameController, bundle, Texts.Get("Quests/MonthlyPremiumRewardClaimed"), checkInventorySpace: false);
         return true;
     }

@@ -28,7 +28,7 @@ public class ResourceGenerateVC() : BuildingVC(BuildingEvents.Of("ResourceGenera
             string text = isWell
                 ? Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored")
                 : Texts.Get("Settlement/ResourceYourReward") + ":";
-            gameController.navigationController.Replace<RewardsVC>(screen => screen.Setup(yield, text, checkInventorySpace: false));
+            RewardsVC.Replace(gameController, yield, text, checkInventorySpace: false);
         }
         else if (isWell && Settlement.IsReady(Building))
             GeneralDialogVC.Tell(

@@ -80,11 +80,7 @@ public partial class ShopVC : IPurchaseScreen
         gameController.iapController.PresentResult(purchase);
     }
 
-    public void GrantBundleContent(Bundle bundle, string message)
-    {
-        new BundleReward(gameController, bundle).GrantExtras(raisesStoragePrice: true);
-        PresentReward(bundle, message, alreadyGranted: false);
-    }
+    public void GrantBundleContent(Bundle bundle, string message) => PresentReward(bundle, message, alreadyGranted: false);
 
     private void AskToPay(ShopCell cell, int currencyId, int cost, string analyticsEvent)
     {
@@ -149,11 +145,9 @@ public partial class ShopVC : IPurchaseScreen
     private void PresentReward(Bundle bundle, string message, bool alreadyGranted)
     {
         gameController.sfxController.PlayCollect();
-        gameController.navigationController.Present<RewardsVC>(rewards =>
-        {
-            rewards.CountTowardsPremiumOffer();
-            rewards.Setup(bundle, message, checkInventorySpace: false, alreadyGranted);
-        });
+        var rewards = RewardsVC.Create(gameController, bundle, message, checkInventorySpace: false, alreadyGranted);
+        rewards.CountTowardsPremiumOffer();
+        gameController.navigationController.PresentViewController(rewards);
     }
 
     private void Track(string analyticsEvent, string tag) =>

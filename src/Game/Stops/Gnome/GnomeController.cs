@@ -68,9 +68,7 @@ public class GnomeController : Controller
         gameController.Save(async: true);
     }
 
-    /// <summary>
-    /// Ends the day and answers with the gift, for the reward screen to grant and save. Skill point and storage are granted here.
-    /// </summary>
+    /// <summary>Ends the day and answers with the gift, for the reward screen to grant and save.</summary>
     public Bundle? TryClaim()
     {
         if (!HasGift)
@@ -79,7 +77,7 @@ public class GnomeController : Controller
         activeDayCompleted = true;
         wasSPClaimed |= activeGnomeRewardType == GnomeRewardType.SkillPoint;
         wasSTClaimed |= activeGnomeRewardType == GnomeRewardType.Storage;
-        var gift = activeGnomeRewardType switch
+        return activeGnomeRewardType switch
         {
             GnomeRewardType.XP => Bundle.Of(BundleEntry.OfExperience(Experience)),
             GnomeRewardType.Diamonds => Bundle.Of(BundleEntry.OfCurrency(Currency.DiamondsId, Gems)),
@@ -88,7 +86,5 @@ public class GnomeController : Controller
             GnomeRewardType.Storage => Bundle.Of(BundleEntry.Of(ObjectType.STORAGE, 0, Storage)),
             _ => ChestLoot.Roll(gameController),
         };
-        new BundleReward(gameController, gift).GrantExtras();
-        return gift;
     }
 }

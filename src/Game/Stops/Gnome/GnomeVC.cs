@@ -41,9 +41,7 @@ public class GnomeVC : ViewController
     {
         Click("GnomeClaim");
         if (Gnome.TryClaim() is { } gift)
-            gameController.navigationController.ReplaceTopViewController(
-                RewardsVC.Create(gameController, gift, Texts.Get("Map/GnomeTitle"))
-            );
+            RewardsVC.Replace(gameController, gift, Texts.Get("Map/GnomeTitle"));
     }
 
     [Sample]

@@ -37,11 +37,8 @@ public class LiveEventsShopVC() : RunningEventVC("LiveEventShopOpened", "LiveEve
         GrantBundleContent(pack.contents, titleText.Text);
     }
 
-    private void GrantBundleContent(Bundle bundle, string message)
-    {
+    private void GrantBundleContent(Bundle bundle, string message) =>
         RewardsVC.Present(gameController, bundle, message, checkInventorySpace: false);
-        gameController.achievementsController.CheckInventory();
-    }
 
     [Sample]
     private void NewYear()

@@ -26,7 +26,7 @@ public class TieredLiveEventVC() : RunningEventVC("TieredLiveEventOpened", "Tier
         gameController.analyticsController.Track("TieredLiveEventClaimPressed");
         gameController.sfxController.PlaySuccess();
         if (Events.TryClaimTier() is { } rewards)
-            gameController.navigationController.Replace<RewardsVC>(screen => screen.Setup(rewards, Texts.Get("Events/TieredRewards")));
+            RewardsVC.Replace(gameController, rewards, Texts.Get("Events/TieredRewards"));
     }
 
     public void OnRushButtonPressed()
