@@ -113,7 +113,7 @@ public sealed partial class BattleStage : IDisposable
         actors.Remove(fighter.Actor);
     }
 
-    /// <summary>Lets time pass: none at all while a blow is felt, little while a great one is enjoyed.</summary>
+    /// <summary>Lets time pass: a hit-stop holds the fighters still for a moment, and a great blow is followed by slow motion.</summary>
     public void Update(float seconds)
     {
         frame++;

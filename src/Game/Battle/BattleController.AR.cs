@@ -10,7 +10,7 @@ public partial class BattleController
 
     public bool arModeEnabled => gameController.arController.session != null;
 
-    public bool AllowsAR => !Fight.IsGreat && !Fight.IsMiddling && ARSupportChecker.IsSupported(gameController.host);
+    public bool AllowsAR => Fight.RewardTier == RewardTier.Plain && ARSupportChecker.IsSupported(gameController.host);
 
     /// <summary>Only on the player's turn, when nothing is under way that would have to be held up.</summary>
     public bool TryPauseForPlacement()

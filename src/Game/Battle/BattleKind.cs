@@ -42,9 +42,20 @@ public abstract record BattleOfKind(BattleKind kind)
     /// <summary>Against the guards of a settlement or a guild camp.</summary>
     public bool IsRaid => isEnemySettlement || isGuildCamp;
 
+    public RewardTier RewardTier =>
+        isDungeon || isBossBattle || IsRaid ? RewardTier.Great
+        : isEnemyPvp || IsGroupFight ? RewardTier.Middling
+        : RewardTier.Plain;
+}
+
+/// <summary>How much a fight is worth.</summary>
+public enum RewardTier
+{
+    Plain,
+
     /// <summary>A duel, a shipwreck or a cave.</summary>
-    public bool IsMiddling => isEnemyPvp || IsGroupFight;
+    Middling,
 
     /// <summary>A dungeon, a boss or a raid.</summary>
-    public bool IsGreat => isDungeon || isBossBattle || IsRaid;
+    Great,
 }

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>One entry of the list of friends, real or simulated.</summary>
+/// <summary>One entry of the list of friends, real or invented.</summary>
 public sealed class Friend(string id, string? name, FriendState state)
 {
     public string Id => id;

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-// The list of friends: the backend's entries, followed by the simulated ones. Every handler hears once how its call ended.
+// The list of friends: the backend's entries, followed by the invented ones. Every handler hears once how its call ended.
 public partial class FriendsController
 {
     private const double SecondsToPartFromSpecialUser = .3;

@@ -1,9 +1,9 @@
 namespace Vornhollow.Game;
 
-// Asking somebody to be friends. Real players are asked through the backend, simulated ones right here.
+// Asking somebody to be friends. Real players are asked through the backend, invented ones right here.
 public partial class FriendsController
 {
-    private const double SecondsToAskASimulatedFriend = .3;
+    private const double SecondsToAskAnInventedFriend = .3;
 
     /// <param name="handler">Hears none when the list of friends could not be read.</param>
     public void ReadFriendship(string playerId, Action<Friendship?> handler) =>
@@ -12,10 +12,8 @@ public partial class FriendsController
             friends =>
             {
                 var real = friends.Find(friend => friend.FriendPlayFabId == playerId);
-                var simulated = specialUsers.Find(user => user.id == playerId);
-                handler(
-                    new(real != null || simulated != null, simulated?.isFriend ?? real?.Tags is [], friends.Count + specialUsers.Count)
-                );
+                var invented = specialUsers.Find(user => user.id == playerId);
+                handler(new(real != null || invented != null, invented?.isFriend ?? real?.Tags is [], friends.Count + specialUsers.Count));
             },
             error =>
             {
@@ -29,7 +27,7 @@ public partial class FriendsController
     {
         var answer = new TaskCompletionSource<Friendship?>();
         if (PlayFabController.IsSpecialUser(playerId))
-            After(SecondsToAskASimulatedFriend, () => answer.SetResult(AddSpecialUser(playerId, name, before)));
+            After(SecondsToAskAnInventedFriend, () => answer.SetResult(AddSpecialUser(playerId, name, before)));
         else
             gameController.azureController.AddFriend(playerId, isSent => answer.SetResult(isSent ? OnRequestSent(before) : null));
         return answer.Task;
@@ -67,5 +65,5 @@ public partial class FriendsController
 
 /// <summary>How the player stands to another.</summary>
 /// <param name="IsListed">They are friends, or one has asked the other.</param>
-/// <param name="FriendsCount">All entries of the player's list, simulated ones included.</param>
+/// <param name="FriendsCount">All entries of the player's list, invented ones included.</param>
 public sealed record Friendship(bool IsListed, bool IsFriend, int FriendsCount);

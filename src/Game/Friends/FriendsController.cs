@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>The player's simulated friends, and the gifts that wait for him.</summary>
+/// <summary>The player's invented friends, and the gifts that wait for him.</summary>
 public partial class FriendsController : Controller
 {
     public const int MaxFriends = 100;
@@ -78,7 +78,7 @@ public class FriendReward
     public List<PendingGift> pendingGifts = [];
 }
 
-/// <summary>A simulated friend.</summary>
+/// <summary>An invented friend.</summary>
 public class SpecialUser
 {
     public string id = "",

@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>Gifts and simulated friends between sessions.</summary>
+/// <summary>Gifts and invented friends between sessions.</summary>
 public class FriendsControllerSaveData
 {
     public long lastRewardSend,

@@ -41,7 +41,7 @@ public class FriendsVC : ViewController, FriendCellListener
         Friends.LoadFriends(Answer.To<List<Friend>?>(ShowLoaded));
     }
 
-    /// <summary>Gifts may have come, and a simulated friend may have said yes.</summary>
+    /// <summary>Gifts may have come, and an invented friend may have said yes.</summary>
     public void OnPlayerProfileUpdated()
     {
         foreach (var special in Friends.GetSpecialFriends())

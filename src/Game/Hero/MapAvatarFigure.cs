@@ -10,7 +10,7 @@ public sealed class MapAvatarFigure(GameController gameController)
 
     private const float Size = 7.5f;
 
-    private readonly Understudy figure = new();
+    private readonly FigureSwap figure = new();
     private Motion motion;
 
     /// <summary>None until the figure is modelled. On horseback it is the mount, and the hero is its rider.</summary>

@@ -59,7 +59,7 @@ public partial class PlayFabController : Controller
 
     public bool IsLoggedIn() => uid != "";
 
-    /// <summary>Simulated players have an underscore as the fourth character of their id.</summary>
+    /// <summary>Invented players have an underscore as the fourth character of their id.</summary>
     public static bool IsSpecialUser(string? playerId) => playerId is [_, _, _, '_', ..];
 
     /// <summary>Asks for the server's time. An answer without one leaves the clock alone.</summary>

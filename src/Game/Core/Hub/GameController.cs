@@ -93,18 +93,18 @@ public partial class GameController(Host host) : Component
         GuildPortal? guildPortal = null,
         RegionTowerData? regionTower = null,
         POI? poi = null
-    ) =>
-        (loadMode, loadLocation, loadBuilding, loadGuildPortal, loadRegionTower, loadPoi) = (
-            mode,
-            location,
-            building,
-            guildPortal,
-            regionTower,
-            poi
-        );
+    )
+    {
+        loadMode = mode;
+        loadLocation = location;
+        loadBuilding = building;
+        loadGuildPortal = guildPortal;
+        loadRegionTower = regionTower;
+        loadPoi = poi;
+    }
 }
 
-/// <summary>The gems and simulated friends that a player keeps when he deletes his account.</summary>
+/// <summary>The gems and invented friends that a player keeps when he deletes his account.</summary>
 public class ResetMaintainInfo
 {
     public int gems;

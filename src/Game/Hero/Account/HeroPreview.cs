@@ -23,7 +23,7 @@ public sealed class HeroPreview(GameController gameController)
         desert = Colours("ffe6b8 5fb0d8 1f190a e6a878 b9774e e0ac62 f2d08e c48e54"),
         underworld = Colours("9e4d6b 211a40 291724 5c3361 402652 302945 544066 6b5775");
 
-    private readonly Understudy figure = new();
+    private readonly FigureSwap figure = new();
     private readonly Actor[] stage = new Actor[1];
     private float closeness,
         crown = 1.6f,

@@ -38,10 +38,12 @@ public sealed partial class BattleReward
         if (events.IsCollectEventActive())
         {
             int haunted = theme.liveEventThemeType == Halloween && gameController.mapController.darkTheme ? 2 : 1;
-            liveEventPointsGained =
-                outcome.IsGreat ? 8 * haunted
-                : outcome.IsMiddling ? 6
-                : ((int)quality + 1) * haunted;
+            liveEventPointsGained = outcome.RewardTier switch
+            {
+                RewardTier.Great => 8 * haunted,
+                RewardTier.Middling => 6,
+                _ => ((int)quality + 1) * haunted,
+            };
             events.OnPointsCollected(liveEventPointsGained);
         }
         else if (events.IsPresentEventActive())
@@ -69,7 +71,7 @@ public sealed partial class BattleReward
     /// <summary>The 10th great victory brings an ability point, the 100th a skill point, and so on in turn.</summary>
     private void CountMilestone()
     {
-        if (!outcome.IsGreat)
+        if (outcome.RewardTier != RewardTier.Great)
             return;
         var abilities = gameController.abilityController;
         int victories = abilities.nextAbilityBonusPoint.GetValue() + 1;

@@ -24,7 +24,7 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
 
     /// <summary>Weak creatures are worth less, the strongest more; only in plain fights that were won.</summary>
     private float QualityFactor =>
-        !outcome.success || outcome.IsGreat || outcome.isEnemyPvp
+        !outcome.success || outcome.RewardTier == RewardTier.Great || outcome.isEnemyPvp
             ? 1
             : outcome.enemyConfig?.enemyQuality switch
             {
@@ -50,7 +50,7 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
             if (!outcome.IsUnguarded)
                 companionCurrencyReward = gameController.enemyCollectController.GrantBattleCurrencies(
                     outcome.companionRewardId,
-                    higherEffort: outcome.IsMiddling || outcome.IsGreat,
+                    higherEffort: outcome.RewardTier != RewardTier.Plain,
                     automaticBonus: HasNoAds
                 );
             GrantStranger();

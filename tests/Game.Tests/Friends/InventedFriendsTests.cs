@@ -2,7 +2,7 @@ using static Vornhollow.Game.TimeUtil;
 
 namespace Vornhollow.Game.Tests;
 
-public class SimulatedFriendsTests : GameFixture
+public class InventedFriendsTests : GameFixture
 {
     private const int Crowd = 2000;
 

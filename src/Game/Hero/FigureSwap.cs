@@ -5,7 +5,7 @@ namespace Vornhollow.Game;
 /// <summary>
 /// Changes a figure for another without a gap: the old one plays on until the new one is modelled, which then goes on from the same pose.
 /// </summary>
-public sealed class Understudy
+public sealed class FigureSwap
 {
     private Actor? next;
 
