@@ -24,9 +24,7 @@ public class ChestMiniGameVC : MiniGameVC
     public List<Widget> pins = [];
     public Particles coins = null!;
 
-    public ChestLock chestLock = null!;
-
-    private POI poi = null!;
+    private Chest chest = null!;
     private PlacedThing closedChest,
         openChest;
     private bool canPick,
@@ -36,9 +34,7 @@ public class ChestMiniGameVC : MiniGameVC
         untilCreak;
     private int shownPercent;
 
-    private InventoryController Inventory => gameController.inventoryController;
-
-    private int GemCost => 20 + 10 * chestLock.difficulty;
+    public ChestLock chestLock => chest.chestLock;
 
     /// <summary>From 0 far away to all of them just before the spot.</summary>
     private int SetPins =>
@@ -48,10 +44,9 @@ public class ChestMiniGameVC : MiniGameVC
 
     public void Refresh(POI poi)
     {
-        this.poi = poi;
-        chestLock = new ChestLock(poi.GetChestDifficulty());
+        chest = new Chest(poi);
         headerText.Text = Texts.Get($"Map/ChestType{chestLock.difficulty}");
-        gemCostLabel.Text = $"{GemCost}";
+        gemCostLabel.Text = $"{chest.GemCost}";
 
         string model = PoiKind.Of(PoiType.Chest)!.GetModel(chestLock.difficulty)!;
         closedChest = Diorama.Place(model, default, aside: 20);
@@ -65,11 +60,9 @@ public class ChestMiniGameVC : MiniGameVC
     public override void OnWillAppear(bool newlyPresented)
     {
         base.OnWillAppear(newlyPresented);
-        int lockpicks = Inventory.GetAmount(ItemId.LockPick),
-            neededLevel = chestLock.difficulty + 1;
         string? obstacle =
-            Inventory.GetSkillWithRaceBonus(SkillType.LockPicking) < neededLevel ? Texts.Get("Map/ChestLevelRequired", $"{neededLevel}")
-            : lockpicks == 0 ? Texts.Get("Map/ChestLockpickRequired")
+            !chest.IsWithinSkill ? Texts.Get("Map/ChestLevelRequired", $"{chest.NeededLevel}")
+            : chest.Lockpicks == 0 ? Texts.Get("Map/ChestLockpickRequired")
             : null;
 
         canPick = obstacle == null;
@@ -77,7 +70,7 @@ public class ChestMiniGameVC : MiniGameVC
         lastNotch = chestLock.Distance;
         shownPercent = -1;
         descriptionLabel.Text = canPick
-            ? Texts.Highlight("Map/ChestMoveToOpenHint", NumUtil.Format(lockpicks))
+            ? Texts.Highlight("Map/ChestMoveToOpenHint", NumUtil.Format(chest.Lockpicks))
             : $"<b><color={Warning}>{obstacle}</color></b>";
         plate.LetGo();
         ShowLock();
@@ -196,10 +189,8 @@ public class ChestMiniGameVC : MiniGameVC
     {
         gameController.analyticsController.Track("ChestMiniGameScreenLockpickBreak");
         gameController.sfxController.PlayLockpickBreak();
-        Inventory.SubtractStackable(ItemId.LockPick, 1);
-        gameController.Save(async: true);
+        chest.BreakPick();
 
-        chestLock.Pick = default;
         isSnapped = true;
         jolt = 1;
         plate.Snap();
@@ -218,10 +209,10 @@ public class ChestMiniGameVC : MiniGameVC
 
     private void OpenWithGems()
     {
-        var wallet = gameController.walletController;
-        if (!wallet.Subtract(Currency.DiamondsId, GemCost, AnalyticsCurrencyReason.chest_unlock))
+        if (!chest.TryPayGems())
         {
-            GeneralDialogVC.ShowNotEnoughHardCurrencyDialog(gameController, GemCost - wallet.GetBalance(Currency.DiamondsId));
+            int missing = chest.GemCost - gameController.walletController.GetBalance(Currency.DiamondsId);
+            GeneralDialogVC.ShowNotEnoughHardCurrencyDialog(gameController, missing);
             return;
         }
         gameController.analyticsController.Track(
@@ -235,14 +226,7 @@ public class ChestMiniGameVC : MiniGameVC
     private void Open()
     {
         gameController.sfxController.PlayChestOpen();
-        gameController.azureController.OnChestOpened();
-        gameController.statsController.OnChestOpened();
-        gameController.monthlyChallengesController.OnChestOpened(chestLock.difficulty);
-        gameController.mapController.AddPoiCooldown(poi);
-        EndWith(
-            RewardsVC.Create(gameController, ChestLoot.Roll(gameController, poi), Texts.Get("Map/ChestLockpickOpened")),
-            OpeningSeconds
-        );
+        EndWith(RewardsVC.Create(gameController, chest.Open(), Texts.Get("Map/ChestLockpickOpened")), OpeningSeconds);
 
         plate.Spring();
         coins.Burst();
@@ -261,7 +245,8 @@ public class ChestMiniGameVC : MiniGameVC
     [Sample]
     private void WithoutLockpick()
     {
-        Inventory.SubtractStackable(ItemId.LockPick, Inventory.GetAmount(ItemId.LockPick));
+        var inventory = gameController.inventoryController;
+        inventory.SubtractStackable(ItemId.LockPick, inventory.GetAmount(ItemId.LockPick));
         ShowSample(difficulty: 0);
     }
 

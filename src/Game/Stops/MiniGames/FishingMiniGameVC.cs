@@ -59,14 +59,8 @@ public class FishingMiniGameVC : MiniGameVC
             return;
 
         bool isCaught = progress >= SuccessRange;
-        var haul = Bundle.Of(isCaught ? RollCatch() : [BundleEntry.Of(ObjectType.ITEM, (int)ItemId.SeaJunk, 1)]);
-        if (isCaught)
-        {
-            gameController.azureController.OnFishCaught();
-            gameController.monthlyChallengesController.OnFishCatched();
-        }
+        var haul = Fishing.Strike(poi, isCaught);
         gameController.analyticsController.Track(isCaught ? "FishingMiniGameScreenCatched" : "FishingMiniGameScreenFailed");
-        gameController.mapController.AddPoiCooldown(poi);
         EndWith(RewardsVC.Create(gameController, haul, Texts.Get(isCaught ? "Map/FishingSuccess" : "Map/FishingFailed")), LandingSeconds);
         ShowStrike(isCaught, haul);
     }
@@ -87,19 +81,6 @@ public class FishingMiniGameVC : MiniGameVC
         foreach (var (at, sound) in beats)
             if (before < at && at <= progress)
                 gameController.sfxController.Play(sound);
-    }
-
-    /// <summary>What skill and companion add comes singly.</summary>
-    private List<BundleEntry> RollCatch()
-    {
-        var ids = poi.GetItemRewardItemIds(out int companionItems);
-        int own = ids.Count - companionItems - gameController.skillController.GetAdditionalItemsFromFishing();
-        return
-        [
-            .. ids.Select(
-                (id, i) => i < own && id != ItemId.SeaJunk ? ChestLoot.OneOrTwo(id) : BundleEntry.Of(ObjectType.ITEM, (int)id, 1)
-            ),
-        ];
     }
 
     private void ShowStrike(bool isCaught, Bundle haul)
