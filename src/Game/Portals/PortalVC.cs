@@ -1,14 +1,11 @@
 namespace Vornhollow.Game;
 
 /// <summary>
-/// Asks before a journey: into the other world, to a watchtower, a guild portal or the settlement, and back home.
-/// The other world comes behind a fade; every other journey starts the scene anew at its goal.
+/// Asks before a <see cref="Journey"/>: into the other world, to a watchtower, a guild portal or the settlement, and back home.
 /// </summary>
 public class PortalVC : ViewController
 {
     public const int travelCost = 25;
-
-    private const double DegreesNorthOfTower = 0.0001;
 
     public static readonly string PortalIcon = SpritePath.Icon("magic-portal", "#D9B8FF", "#8A46C8"),
         WatchTowerIcon = SpritePath.Icon("watchtower", "gold", "goldDark"),
@@ -24,10 +21,8 @@ public class PortalVC : ViewController
         payButton = null!;
     public Widget priceNode = null!;
 
-    private Building? building;
     private GuildPortal? guildPortal;
-    private bool settlement,
-        returning;
+    private Action<GameController> depart = Journey.ToOtherWorld;
 
     /// <summary>Into the world that is not shown now.</summary>
     public void Setup()
@@ -40,8 +35,7 @@ public class PortalVC : ViewController
 
     public void SetupSettlement(bool returning)
     {
-        settlement = true;
-        this.returning = returning;
+        depart = Journey.ToSettlement;
         if (returning)
         {
             AskToReturn();
@@ -56,26 +50,30 @@ public class PortalVC : ViewController
     /// <summary>To a watchtower or a guild portal, or back home from one of the three.</summary>
     public void Setup(Building? building, GuildPortal? guildPortal, RegionTowerData? regionTowerData, bool returning)
     {
-        this.building = building;
         this.guildPortal = guildPortal;
-        this.returning = returning;
         if (returning)
             AskToReturn();
         else if (building != null)
+        {
+            depart = game => Journey.ToTower(game, building);
             AskToTravel("Portals/PortalsWatchTower", WatchTowerIcon, "Portals/PortalsTravelToDescription", building.streetName ?? "");
+        }
         else if (guildPortal != null)
+        {
+            depart = game => Journey.ToGuildPortal(game, guildPortal);
             AskToTravel(
                 "Portals/PortalsGuildPortal",
                 PortalIcon,
                 "Portals/PortalsTravelToGuildPortalDescription",
                 StringUtil.PlayerName(guildPortal.ownerName)
             );
+        }
     }
 
     public void OnGoPressed()
     {
         Click();
-        Travel();
+        Depart();
     }
 
     public void OnPayPressed()
@@ -91,28 +89,22 @@ public class PortalVC : ViewController
             );
             return;
         }
-        var wallet = gameController.walletController;
-        if (!wallet.Subtract(Currency.ManaId, travelCost, AnalyticsCurrencyReason.portal_travel))
-        {
-            GeneralDialogVC.ShowNotEnoughManaCurrencyDialog(gameController, travelCost - wallet.GetBalance(Currency.ManaId));
-            return;
-        }
-        gameController.Save(async: false);
-        if (building != null || guildPortal != null)
-        {
-            Travel();
-            return;
-        }
-        gameController.monthlyChallengesController.OnPortalUsed();
-        gameController.azureController.OnPortalUsed();
-        gameController.analyticsController.Track("PortalPayed");
-        gameController.navigationController.PopAllViewController();
-        UsePortal();
+        if (Journey.TryPay(gameController))
+            Depart();
+        else
+            GeneralDialogVC.ShowNotEnoughManaCurrencyDialog(
+                gameController,
+                travelCost - gameController.walletController.GetBalance(Currency.ManaId)
+            );
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("PortalClose");
 
-    private void AskToReturn() => Ask("General/Return", HomeIcon, Texts.Get("Portals/PortalsTravelBackDescription"), isFree: true);
+    private void AskToReturn()
+    {
+        depart = Journey.Home;
+        Ask("General/Return", HomeIcon, Texts.Get("Portals/PortalsTravelBackDescription"), isFree: true);
+    }
 
     private void AskToTravel(string titleTerm, string icon, string term, string name)
     {
@@ -134,48 +126,11 @@ public class PortalVC : ViewController
         payButton.Active = priceNode.Active = !isFree;
     }
 
-    private void Travel()
+    private void Depart()
     {
         // The scene ends with the next frame; until then a second click must not pay again.
         Interactable = false;
-        if (returning)
-        {
-            gameController.analyticsController.Track("PortalReturnUsed");
-            gameController.RestartGame(GameController.LoadMode.Default);
-        }
-        else if (settlement)
-        {
-            gameController.analyticsController.Track("PortalReturnUsed");
-            gameController.RestartGame(GameController.LoadMode.Settlement, gameController.buildController.settlementLocation);
-        }
-        else if (building != null)
-        {
-            gameController.analyticsController.Track("PortalTowerUsed");
-            var beside = new Coordinates(building.lat + DegreesNorthOfTower, building.lon);
-            gameController.RestartGame(GameController.LoadMode.Portal, beside, building);
-        }
-        else if (guildPortal != null)
-        {
-            gameController.analyticsController.Track("PortalGuildUsed");
-            var place = new Coordinates(guildPortal.lat, guildPortal.lon);
-            gameController.RestartGame(GameController.LoadMode.GuildPortal, place, guildPortal: guildPortal);
-        }
-    }
-
-    private void UsePortal()
-    {
-        gameController.sfxController.Play(gameController.sfxController.teleportSfx);
-        gameController.hudVC.StartFade(
-            (halfway, _) =>
-            {
-                if (!halfway)
-                    return;
-                gameController.statsController.OnTeleported();
-                gameController.mapController.SwitchWorld();
-                gameController.Save(async: false);
-                gameController.StartMapMusic();
-            }
-        );
+        depart(gameController);
     }
 
     [Sample]

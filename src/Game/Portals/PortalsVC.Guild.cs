@@ -22,8 +22,6 @@ public partial class PortalsVC
     private List<GuildPortal> listedPortals = [];
 
     private AzureController Azure => gameController.azureController;
-
-    private int PortalsHeld => gameController.inventoryController.GetAmount(ItemId.GuildPortal);
     private PollTimer Poll => field ??= new(gameController.Scene.Clock, 60, 150, 300);
 
     public void OnAddGuildPortalButtonPressed()
@@ -109,8 +107,8 @@ public partial class PortalsVC
         joinGuildHint.Active = !Guild.IsInGuild;
         guildPortalSpinner.Active = guildPortalsState == GuildPortalsState.Loading;
         guildErrorButton.Active = guildPortalsState == GuildPortalsState.Failed;
-        addGuildPortalButton.Enabled = PortalsHeld > 0;
-        guildPortalCountLabel.Text = $"x {PortalsHeld}";
+        addGuildPortalButton.Enabled = Guild.PortalsHeld > 0;
+        guildPortalCountLabel.Text = $"x {Guild.PortalsHeld}";
         ResourcesUtil.LoadSpriteAsync(ItemCatalogue.Find(ItemId.GuildPortal)?.iconResPath, guildPortalIcon);
     }
 

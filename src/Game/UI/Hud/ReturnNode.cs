@@ -19,7 +19,7 @@ public class ReturnNode : GameWidget
     private static GuildPortal? Portal =>
         GameController.loadMode == GameController.LoadMode.GuildPortal ? GameController.loadGuildPortal : null;
 
-    private int Extensions => gameController.inventoryController.GetAmount(ItemId.GuildPortal);
+    private GuildController Guild => gameController.guildController;
 
     public void Refresh()
     {
@@ -59,7 +59,7 @@ public class ReturnNode : GameWidget
         returnButton.Rules = new(OnTowerReturnButtonPressed);
         extendGuildPortalButton.Rules = new(
             OnExtendGuildPortalButtonPressed,
-            () => Portal != null && Extensions > 0,
+            () => Portal != null && Guild.PortalsHeld > 0,
             Picture: () => ExtensionIcon
         );
     }
@@ -102,34 +102,27 @@ public class ReturnNode : GameWidget
                 Texts.Get("Portals/GuildPortalExtendConfirm"),
                 Extend,
                 ExtensionIcon,
-                yes: $"1/{Extensions}"
+                yes: $"1/{Guild.PortalsHeld}"
             )
             .SetRightButtonIcon(ExtensionIcon);
     }
 
     private void Extend()
     {
-        if (Portal is not { } portal || Extensions == 0)
+        if (Portal is not { } portal || Guild.PortalsHeld == 0)
             return;
-        long extendedEnd = portal.expireTs + TimeUtil.SecondsPerHour;
-        gameController.azureController.ExtendGuildPortal(
-            portal.ownerId,
-            portal.uuid,
+        Guild.ExtendPortal(
+            portal,
             gameController.hudVC.simpleLoadingScreenVc.ShowUntil(success =>
             {
-                if (!success)
-                {
+                if (success)
+                    gameController.sfxController.PlaySuccess();
+                else
                     GeneralDialogVC.ShowErrorDialog(
                         Texts.Get("Portals/PortalsGuildTowers"),
                         Texts.Get("Guilds/GuildsNotConnectedError"),
                         gameController
                     );
-                    return;
-                }
-                gameController.sfxController.PlaySuccess();
-                gameController.inventoryController.SubtractStackable(ItemId.GuildPortal, 1);
-                portal.expireTs = extendedEnd;
-                gameController.Save(async: true);
             })
         );
     }
