@@ -51,6 +51,33 @@ public class CharacterController : Controller
             wasCharacterSetup = wasCharacterSetup,
         };
 
+    /// <summary>A new player has created his hero, and the hero's life begins.</summary>
+    public void FinishSetup(CharacterLook chosen)
+    {
+        gameController.TakeKeptGems();
+        wasCharacterSetup = true;
+        gameController.questController.TrackOpenStoryStep();
+        Store(chosen);
+        gameController.walletController.FillHealthAndMana();
+        gameController.localPushNotificationsController.Initialize();
+        gameController.pushNotificationsController.Initialize();
+        gameController.playfabController.WriteSaveGameAtOnce();
+    }
+
+    public void ChangeLook(CharacterLook chosen)
+    {
+        gameController.statsController.OnAppearanceUpdated();
+        Store(chosen);
+    }
+
+    private void Store(CharacterLook chosen)
+    {
+        look = chosen;
+        gameController.monthlyChallengesController.OnAppearanceUpdated();
+        gameController.Save(async: true);
+        gameController.mapController.UpdatePlayerModel();
+    }
+
     private void AwardSimpleCloths()
     {
         var inventory = gameController.inventoryController;

@@ -152,32 +152,16 @@ public partial class AccountVC
 
         Track("ChangeAppearanceBought");
         gameController.sfxController.PlayCollect();
-        gameController.statsController.OnAppearanceUpdated();
-        StoreLook();
+        Character.ChangeLook(EditedLook);
+        Close();
     }
 
     private void FinishSetup()
     {
-        gameController.TakeKeptGems();
-        Character.wasCharacterSetup = true;
-        gameController.questController.TrackOpenStoryStep();
+        Character.FinishSetup(EditedLook);
         gameController.sfxController.PlaySuccess();
-        StoreLook();
-        gameController.walletController.FillHealthAndMana();
-
+        Close();
         gameController.tutorialController.TriggerId(TutorialId.Welcome);
         Track("OnboardingAccountApplyDone");
-        gameController.localPushNotificationsController.Initialize();
-        gameController.pushNotificationsController.Initialize();
-        gameController.playfabController.WriteSaveGameAtOnce();
-    }
-
-    private void StoreLook()
-    {
-        Character.look = EditedLook;
-        gameController.monthlyChallengesController.OnAppearanceUpdated();
-        gameController.Save(async: true);
-        gameController.mapController.UpdatePlayerModel();
-        Close();
     }
 }

@@ -9,27 +9,30 @@ public partial class AccountVC
     public Icon nameSpinner = null!;
     public Button editNameButton = null!;
 
-    private string? nameBeingChecked;
-    private bool nameChecked,
-        nameRefused,
-        finishesWithAnswer;
+    /// <summary>The last name that the server was asked about, if any.</summary>
+    private NameCheck? nameCheck;
+
+    private bool IsCheckingName => nameCheck is { Verdict: NameVerdict.Awaited };
 
     private void RefreshName()
     {
-        nameField.Text = nameBeingChecked ?? Character.playerName;
-        nameSpinner.Active = nameBeingChecked != null;
-        nameField.Interactable = editNameButton.Active = nameBeingChecked == null;
+        nameField.Text = IsCheckingName ? nameCheck!.Name : Character.playerName;
+        nameSpinner.Active = IsCheckingName;
+        nameField.Interactable = editNameButton.Active = !IsCheckingName;
         ColourName();
     }
 
     /// <summary>The server's word is about the hero's name, and not about what is being typed in its place.</summary>
     private void ColourName()
     {
-        bool isHeroName = nameField.Text != "" && nameField.Text == Character.playerName;
+        bool isHeroName = nameField.Text == Character.playerName && nameField.Text == nameCheck?.Name;
         nameField.Style = Theme.Text(
-            isHeroName && nameChecked ? "heroNameAccepted"
-            : isHeroName && nameRefused ? "heroNameRefused"
-            : "heroName"
+            (isHeroName ? nameCheck?.Verdict : null) switch
+            {
+                NameVerdict.Accepted => "heroNameAccepted",
+                NameVerdict.Refused => "heroNameRefused",
+                _ => "heroName",
+            }
         );
     }
 
@@ -43,7 +46,7 @@ public partial class AccountVC
 
     private void OnNameEditingEnded(string typed)
     {
-        if (nameBeingChecked != null)
+        if (IsCheckingName)
             return;
 
         string name = StringUtil.ValidateInput(typed).Trim();
@@ -58,34 +61,28 @@ public partial class AccountVC
     /// <summary>The click on the button has often only just ended the typing, and the server has not answered yet.</summary>
     private void FinishSetupOnceNamed()
     {
-        if (nameBeingChecked == null && (nameChecked || Character.playerName == ""))
-        {
+        if (IsCheckingName)
+            nameCheck = nameCheck! with { FinishesSetup = true };
+        else if (nameCheck is { Verdict: NameVerdict.Accepted } || Character.playerName == "")
             FinishSetup();
-            return;
+        else
+        {
+            Track("OnboardingAccountNameCheckStarted");
+            CheckName(Character.playerName, finishesSetup: true);
         }
-
-        finishesWithAnswer = true;
-        if (nameBeingChecked != null)
-            return;
-        Track("OnboardingAccountNameCheckStarted");
-        CheckName(Character.playerName);
     }
 
-    private void CheckName(string name)
+    private void CheckName(string name, bool finishesSetup = false)
     {
-        nameBeingChecked = name;
-        nameChecked = nameRefused = false;
+        nameCheck = new NameCheck(name, NameVerdict.Awaited, finishesSetup);
         RefreshName();
         gameController.playfabController.UpdatePlayerName(name, (success, error) => OnNameAnswered(name, success, error));
     }
 
     private void OnNameAnswered(string name, bool success, string error)
     {
-        bool finishes = finishesWithAnswer;
-        nameBeingChecked = null;
-        nameChecked = success;
-        nameRefused = !success && name == Character.playerName;
-        finishesWithAnswer = false;
+        bool finishes = nameCheck is { FinishesSetup: true };
+        nameCheck = new NameCheck(name, success ? NameVerdict.Accepted : NameVerdict.Refused);
         if (success)
         {
             Character.playerName = name;
@@ -106,4 +103,14 @@ public partial class AccountVC
         RefreshName();
         GeneralDialogVC.ShowErrorDialog(message, gameController);
     }
+
+    private enum NameVerdict
+    {
+        Awaited,
+        Accepted,
+        Refused,
+    }
+
+    /// <param name="FinishesSetup">The hero is created as soon as the server accepts the name.</param>
+    private sealed record NameCheck(string Name, NameVerdict Verdict, bool FinishesSetup = false);
 }

@@ -18,7 +18,7 @@ public partial class AccountVC
     private void Looks()
     {
         DressSampleHero(CharacterRace.Dwarf, ArmorType.Medium, ItemType.Hammer);
-        nameChecked = true;
+        nameCheck = new NameCheck(Character.playerName, NameVerdict.Accepted);
         Setup(AppearanceTab);
     }
 
