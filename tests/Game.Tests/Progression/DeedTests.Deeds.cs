@@ -179,17 +179,11 @@ public partial class DeedTests
         Kill(ItemType.Sword);
     }
 
-    private void Rescue()
-    {
-        game.TakeSword();
-        WinStage(game.Visit<EnemyEncounterStartVC>(game.PointOf(PoiType.Rescue, TestGame.Creature(health: .1f))));
-    }
-
-    private void ClearDungeon(bool isBelow)
+    private void Clear(PoiType place, bool isBelow = false)
     {
         Hub.mapController.darkTheme = isBelow;
         Bag.TryEquipWeaponTier(ItemType.Sword, tier: 12);
-        game.Visit<EnemyEncounterStartVC>(game.PointOf(PoiType.Dungeon));
+        game.Visit<EnemyEncounterStartVC>(game.PointOf(place, place == PoiType.Rescue ? TestGame.Creature(health: .1f) : null));
         while (game.TopScreen is EnemyEncounterStartVC stage)
             WinStage(stage);
     }
@@ -201,6 +195,12 @@ public partial class DeedTests
         game.Scene.StepUntil(() => !ReferenceEquals(game.Battle.Fight, last));
         game.AwaitTurn();
         game.FinishFight();
+    }
+
+    private void DeliverLetter()
+    {
+        Hub.questController.TalkTo(new POI { npcConfig = Hub.npcController.GetNpc(Receiver) });
+        game.Click(game.Top<QuestCompletedVc>().claimButton);
     }
 
     private void HandInQuest()

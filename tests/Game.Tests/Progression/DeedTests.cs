@@ -13,6 +13,7 @@ public partial class DeedTests : GuildScreenTest
 {
     private const EnemyId Prey = EnemyId.ForestWolf,
         Companion = EnemyId.MonsterBee;
+    private const int Receiver = 4;
 
     /// <summary>Every fight moves some of these; they are compared only for deeds that name the first.</summary>
     private static readonly ChallengeBoardType[] anyKill =
@@ -71,7 +72,7 @@ public partial class DeedTests : GuildScreenTest
         ),
         new("Adding a friend", t => t.AddFriend(), AchievementId.AddFriend),
         new("Opening a guild portal", t => t.OpenGuildPortal(), Kind.OpenGuildPortals),
-        new("Buying from the guild", t => t.BuyFromGuild(), Kind.BuyFromGuild),
+        new("Buying from the guild", t => t.BuyFromGuild(), Kind.BuyFromGuild, QuestItemType.FindItem),
         new("Selling to the guild", t => t.SellToGuild(), Kind.SellToGuild),
         new("Claiming a guild challenge", t => t.ClaimGuildChallenge(), Kind.ClaimGuildChallenges),
         new(
@@ -91,7 +92,8 @@ public partial class DeedTests : GuildScreenTest
             KillSpecificEnemy,
             KillEnemiesOfQuality,
             WeaponTypeKills,
-            MeleeKills
+            MeleeKills,
+            QuestItemType.KillEnemy
         ),
         new(
             "A kill with the bow",
@@ -112,9 +114,12 @@ public partial class DeedTests : GuildScreenTest
             MagicKills
         ),
         new("A kill beside a companion", t => t.KillBesideCompanion(), UseCompanion),
-        new("A rescue", t => t.Rescue(), RescueStrangers, Kind.NpcsRescued),
-        new("A dungeon", t => t.ClearDungeon(isBelow: false), ClearDungeons, Kind.DungeonsCleared),
-        new("A crypt", t => t.ClearDungeon(isBelow: true), ClearCrypts, Kind.CryptsCleared),
+        new("A rescue", t => t.Clear(PoiType.Rescue), RescueStrangers, Kind.NpcsRescued, QuestItemType.RescueNpc),
+        new("A dungeon", t => t.Clear(PoiType.Dungeon), ClearDungeons, Kind.DungeonsCleared, QuestItemType.ClearDungeon),
+        new("A crypt", t => t.Clear(PoiType.Dungeon, isBelow: true), ClearCrypts, Kind.CryptsCleared, QuestItemType.SideQuestClearCrypts),
+        new("A ship", t => t.Clear(PoiType.Ship), Kind.ClearShips, QuestItemType.SideQuestClearShips),
+        new("A cave", t => t.Clear(PoiType.Cave), Kind.ClearCaves, QuestItemType.SideQuestClearCaves),
+        new("Delivering a letter", t => t.DeliverLetter(), CompleteQuests, Kind.QuestsCompleted, QuestItemType.DeliverMessage),
         new("Handing in a quest", t => t.HandInQuest(), CompleteQuests, Kind.QuestsCompleted),
         new("Opening a chest", t => t.OpenChest(), OpenChests, Kind.OpenChests),
         new("Going to the underworld", t => t.UsePortal(), UsePortals, Kind.UsePortals),
@@ -128,6 +133,7 @@ public partial class DeedTests : GuildScreenTest
 
     private List<ChallengeBoardType> toldTheGuild = null!;
     private Dictionary<Enum, double> before = null!;
+    private List<Quest> quests = [];
 
     [SetUp]
     public void Listen()
@@ -159,6 +165,14 @@ public partial class DeedTests : GuildScreenTest
             Is.EqualTo(new[] { TotalChallengesCount })
         );
 
+    [Test]
+    public void EveryKindOfQuestHasItsDeed() =>
+        Assert.That(
+            quests.Select(KindOf).Except(deeds.SelectMany(deed => deed.Moves).OfType<QuestItemType>()),
+            Is.Empty,
+            "people ask for these, and no deed here fulfils them"
+        );
+
     /// <summary>A deed that restarts the scene on its way calls this again. The bag grows unnoticed, for its achievement to find.</summary>
     private void CountFromHere()
     {
@@ -173,11 +187,23 @@ public partial class DeedTests : GuildScreenTest
                     state = MonthlyChallengeState.Active,
                 }),
         ];
-        Hub.questController.activeQuests =
+        quests =
         [
-            new() { questConfigId = (int)QuestItemType.ClearEnemyPVP, targetAmount = 9 },
-            new() { questConfigId = (int)QuestItemType.ClearGuildCamp, targetAmount = 9 },
+            .. Hub
+                .questController.questTemplates.Where(template => template.randomQuest)
+                .Select(template => new Quest
+                {
+                    questConfigId = template.id,
+                    targetId = template.targetType switch
+                    {
+                        QuestItemType.DeliverMessage => Receiver,
+                        QuestItemType.FindItem => (int)ItemId.SmallPotion,
+                        _ => (int)Prey,
+                    },
+                    targetAmount = 9,
+                }),
         ];
+        Hub.questController.activeQuests = [.. quests];
         Azure.HandleReloadChallengesResult(
             new()
             {
@@ -208,13 +234,17 @@ public partial class DeedTests : GuildScreenTest
             };
     }
 
+    private QuestItemType KindOf(Quest quest) => Hub.questController.GetQuestTemplate(quest).targetType;
+
     private Dictionary<Enum, double> ReadCounters()
     {
         Dictionary<Enum, double> counters = [];
         foreach (var challenge in Hub.monthlyChallengesController.activeChallenges)
             counters[challenge.type] = challenge.amount.GetValue();
-        foreach (var quest in Hub.questController.activeQuests.Where(quest => !quest.IsStoryStep))
-            counters[(QuestItemType)quest.questConfigId] = quest.currentAmount.GetValue();
+        foreach (var quest in quests)
+            counters[KindOf(quest)] = Hub.questController.activeQuests.Contains(quest)
+                ? quest.currentAmount.GetValue()
+                : quest.targetAmount;
         foreach (var stat in Enum.GetValues<StatType>())
             counters[stat] = Hub.statsController.GetStatAmountInt(stat);
         foreach (var achievement in Hub.achievementsController.achievementConfigs)
