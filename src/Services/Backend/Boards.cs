@@ -8,7 +8,8 @@ internal static class Boards
     public const int Challenges = GuildController.ChallengeBoardCount,
         SoloShare = 3;
 
-    private const int Solos = 2;
+    private const int Solos = 2,
+        MostBoards = 1_000_000;
     private const double GrowthPerBoard = .05,
         MostGrowth = 3;
 
@@ -57,6 +58,14 @@ internal static class Boards
         };
     }
 
+    /// <summary>A board whose goals are all done gives way to the next, and one that has lost them is drawn again.</summary>
+    public static GuildChallenges WithOpenGoal(string guildId, GuildChallenges board)
+    {
+        var goals = board.challenges ?? [];
+        int number = Math.Clamp(board.boardIdx, 1, MostBoards);
+        return goals.TrueForAll(IsDone) ? Draw(guildId, goals.Count == 0 ? number : number + 1) : board;
+    }
+
     /// <summary>With the last goal of a board the next one begins.</summary>
     public static void Contribute(Guild guild, GuildChallenge challenge, string playerId, string name, int amount)
     {
@@ -68,8 +77,7 @@ internal static class Boards
         own.name = name;
         own.score += Math.Min(amount, challenge.goal - (challenge.soloMission ? own.score : challenge.amount));
         challenge.amount = challenge.soloMission ? contributors.Max(who => who.score) : contributors.Sum(who => who.score);
-        if (guild.board.challenges!.TrueForAll(IsDone))
-            guild.board = Draw(guild.id, guild.board.boardIdx + 1);
+        guild.board = WithOpenGoal(guild.id, guild.board);
     }
 
     private static (int Kind, double ShareOfGoal) DrawKind(ChallengeBoardType type, Draws draws)

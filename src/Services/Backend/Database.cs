@@ -11,8 +11,8 @@ internal sealed class Database(string path) : IDisposable
         BrokenConstraint = 19,
         SecondsToWaitForLock = 5;
 
-    /// <summary>SQLite's numbers for what is not the file's fault: rights, locks, memory, the disk.</summary>
-    private static readonly int[] PassingTrouble = [3, 5, 6, 7, 8, 10, 13, 14, 15];
+    /// <summary>SQLite's numbers for what is not the file's fault: rights, locks, memory, the disk, or a text without end.</summary>
+    private static readonly int[] PassingTrouble = [3, 5, 6, 7, 8, 10, 13, 14, 15, 18];
 
     private const string Settings =
         "PRAGMA busy_timeout = 5000; PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;";
@@ -75,19 +75,22 @@ internal sealed class Database(string path) : IDisposable
         return command.ExecuteNonQuery();
     }
 
+    /// <summary>A row that cannot be read counts as missing.</summary>
     public List<T> Rows<T>(string statement, Func<SqliteDataReader, T> read, params object?[] values)
     {
         using var command = Command(statement, values);
         using var reader = command.ExecuteReader();
         List<T> rows = [];
-        try
+        while (reader.Read())
         {
-            while (reader.Read())
+            try
+            {
                 rows.Add(read(reader));
-        }
-        catch (Exception e) when (e is not SqliteException)
-        {
-            throw new InvalidDataException($"A row is unreadable: {e.Message}", e);
+            }
+            catch (Exception e) when (e is not SqliteException)
+            {
+                Engine.Log.Error($"[LocalBackend] A row is left out: {e.Message}");
+            }
         }
         return rows;
     }
@@ -109,7 +112,7 @@ internal sealed class Database(string path) : IDisposable
         }
     }
 
-    /// <summary>Where the failure itself does not tell, the file is examined.</summary>
+    /// <summary>Only SQLite calls a file damaged. Where the failure itself does not tell, it examines the file.</summary>
     private bool IsDamage(Exception failure)
     {
         if (
@@ -117,7 +120,7 @@ internal sealed class Database(string path) : IDisposable
             && PassingTrouble.Contains(known.SqliteErrorCode)
         )
             return false;
-        if (failure is SqliteException { SqliteErrorCode: not BrokenConstraint } or InvalidDataException)
+        if (failure is SqliteException { SqliteErrorCode: not BrokenConstraint })
             return true;
         try
         {
@@ -132,6 +135,7 @@ internal sealed class Database(string path) : IDisposable
     private void Open()
     {
         Close();
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!); // it may have been deleted meanwhile
         replacedWhenOpened = File.GetLastWriteTimeUtc(ReplacedMark);
         connection = new SqliteConnection(
             new SqliteConnectionStringBuilder

@@ -1,9 +1,16 @@
+using Newtonsoft.Json;
+
 namespace Vornhollow.Services;
 
 /// <summary>All that is stored of a guild beside its real members and its chat.</summary>
 internal sealed class Guild
 {
-    public const int PortalSeconds = 3600;
+    public const int PortalSeconds = 3600,
+        MostExtraSlots = 30,
+        LongestName = 24,
+        LongestDescription = 200,
+        LongestPortalName = 16,
+        LongestStreetName = 100;
 
     public string id = "",
         name = "",
@@ -21,6 +28,34 @@ internal sealed class Guild
 
     /// <summary>The time up to which its invented members have done their part.</summary>
     public long livedUntil;
+
+    /// <summary>
+    /// Whoever shares the file can write into it. What he left out is made good here, and what is too long for a call is too long here too.
+    /// </summary>
+    /// <exception cref="JsonException">The text is no guild.</exception>
+    public static Guild From(string json)
+    {
+        var guild = ForeignJson.Read<Guild>(json) ?? throw new JsonSerializationException("A guild is empty");
+        guild.name = Request.Cut(guild.name, LongestName);
+        guild.description = Request.Cut(guild.description, LongestDescription);
+        guild.extraSlots = Math.Clamp(guild.extraSlots, 0, MostExtraSlots);
+        guild.shelf.RemoveAll(offer => offer.Item == null);
+        foreach (var offer in guild.shelf)
+            offer.Item.sellerName = Request.Cut(offer.Item.sellerName, LocalBackend.LongestName);
+        foreach (var portal in guild.portals)
+        {
+            portal.name = Request.Cut(portal.name, LongestPortalName);
+            portal.streetName = Request.Cut(portal.streetName, LongestStreetName);
+            portal.ownerName = Request.Cut(portal.ownerName, LocalBackend.LongestName);
+        }
+        foreach (var challenge in guild.board.challenges ?? [])
+            challenge.contributors =
+            [
+                .. (challenge.contributors ?? []).Select(who => who with { name = Request.Cut(who.name, LocalBackend.LongestName) }),
+            ];
+        guild.board = Boards.WithOpenGoal(guild.id, guild.board);
+        return guild;
+    }
 
     public int GetCapacity() => GuildController.MaxGuildMembers + extraSlots;
 

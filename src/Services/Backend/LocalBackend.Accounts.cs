@@ -154,7 +154,7 @@ public sealed partial class LocalBackend
                     row.GetString(1),
                     TimeOf(row.GetInt64(2)),
                     TimeOf(row.GetInt64(3)),
-                    row[4] as string,
+                    row[4] is string name ? Request.Cut(name, LongestName) : null,
                     row[5] as string,
                     row[6] as string,
                     row.GetBoolean(7),
@@ -165,8 +165,8 @@ public sealed partial class LocalBackend
             )
             .FirstOrDefault();
 
-    /// <summary>A time that no calendar has makes its row unreadable.</summary>
-    private static long TimeOf(long stored) => DateTimeOffset.FromUnixTimeSeconds(stored).ToUnixTimeSeconds();
+    /// <summary>A time that no calendar has counts as missing.</summary>
+    private static long TimeOf(long stored) => stored >= 0 && stored <= DateTimeOffset.MaxValue.ToUnixTimeSeconds() ? stored : 0;
 
     private string? FindByEmail(string email) => database.Text("SELECT id FROM accounts WHERE email = $0", KeyOf(email));
 

@@ -5,6 +5,7 @@ public sealed partial class LocalBackend
 {
     private const int LongestMessage = 300,
         MessagesKept = 100,
+        LongestVotes = 2000,
         MostChannelsAsked = 20;
 
     private static readonly string[] OpenChannels =
@@ -99,7 +100,10 @@ public sealed partial class LocalBackend
 
     private List<ChatMessage> MessagesOf(string channel) =>
         database.Rows(
-            "SELECT ts, sender, sender_name, text, votes FROM messages WHERE channel = $0 ORDER BY ts DESC",
+            $"""
+            SELECT ts, sender, substr(sender_name, 1, {LongestName}), substr(text, 1, {LongestMessage}), substr(votes, 1, {LongestVotes})
+            FROM messages WHERE channel = $0 ORDER BY ts DESC LIMIT {MessagesKept}
+            """,
             row => new ChatMessage
             {
                 ts = row.GetInt64(0),

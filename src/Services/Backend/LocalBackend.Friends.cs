@@ -12,7 +12,10 @@ public sealed partial class LocalBackend
             nameof(GetFriendsList),
             caller =>
                 database.Rows(
-                    "SELECT friend, name, tag FROM friends JOIN accounts ON id = friend WHERE account = $0 ORDER BY friends.rowid",
+                    $"""
+                    SELECT friend, substr(name, 1, {LongestName}), tag FROM friends JOIN accounts ON id = friend
+                    WHERE account = $0 ORDER BY friends.rowid LIMIT {FriendsController.MaxFriends}
+                    """,
                     row => new FriendInfo
                     {
                         FriendPlayFabId = row.GetString(0),
@@ -83,7 +86,10 @@ public sealed partial class LocalBackend
     {
         var own = DocumentOf(CardOf(caller));
         own.player!.pendingGifts = database.Rows(
-            "SELECT sender, name, type, ts FROM gifts JOIN accounts ON id = sender WHERE account = $0 AND ts > $1 ORDER BY ts",
+            $"""
+            SELECT sender, substr(name, 1, {LongestName}), type, ts FROM gifts JOIN accounts ON id = sender
+            WHERE account = $0 AND ts > $1 ORDER BY ts LIMIT {FriendsController.MaxFriends}
+            """,
             row => new PendingGift
             {
                 senderId = row.GetString(0),

@@ -36,7 +36,7 @@ public sealed partial class LocalBackend
         {
             "syncUpdate" => new(new JObject { ["ts"] = Now }),
             "getCouponsForPlayer" => new(
-                $"[{string.Join(',', database.Texts("SELECT json FROM coupons WHERE account = $0 ORDER BY rowid", caller.Id))}]"
+                $"[{string.Join(',', database.Texts("SELECT json FROM coupons WHERE account = $0 AND json_valid(json) ORDER BY rowid", caller.Id))}]"
             ),
             "removeCouponsForPlayer" => new(database.Execute("DELETE FROM coupons WHERE account = $0", caller.Id)),
             "joinGuild" => new(Join(caller, FindGuild(request.Id("GroupId")))),

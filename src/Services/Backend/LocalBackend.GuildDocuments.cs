@@ -5,10 +5,7 @@ namespace Vornhollow.Services;
 // What the members of a guild share: its places, portals, shelf and board. Each answer is the whole document as it stands afterwards.
 public sealed partial class LocalBackend
 {
-    private const int MostExtraSlots = 30,
-        MostOffersPerMember = 100,
-        LongestPortalName = 16,
-        LongestStreetName = 100,
+    private const int MostOffersPerMember = 100,
         MostPieces = 1_000_000;
 
     private DefaultResponse WithGuild(
@@ -64,7 +61,7 @@ public sealed partial class LocalBackend
     {
         if (request.Flag("SyncOnly"))
             return;
-        int total = request.Number("ExtraMemberSlots", 0, MostExtraSlots);
+        int total = request.Number("ExtraMemberSlots", 0, Guild.MostExtraSlots);
         Refusal.Unless(total > guild.extraSlots, ErrorType.NoChangeNeeded);
         guild.extraSlots = total;
     }
@@ -76,7 +73,7 @@ public sealed partial class LocalBackend
                 uuid = NewUuid(),
                 ownerId = caller.Id,
                 ownerName = caller.Name ?? "",
-                streetName = request.Text("StreetName", 0, LongestStreetName),
+                streetName = request.Text("StreetName", 0, Guild.LongestStreetName),
                 lat = request.Fraction("Lat", 85),
                 lon = request.Fraction("Lon", 180),
                 expireTs = Now + Guild.PortalSeconds,
@@ -90,7 +87,7 @@ public sealed partial class LocalBackend
     {
         var portal = FindPortal(guild, request);
         Refusal.Unless(portal.ownerId == caller.Id || RoleIn(guild.id, caller.Id) != Member.Plain);
-        portal.name = request.Text("Name", 0, LongestPortalName);
+        portal.name = request.Text("Name", 0, Guild.LongestPortalName);
     }
 
     private static GuildPortal FindPortal(Guild guild, Request request) =>

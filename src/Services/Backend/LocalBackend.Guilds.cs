@@ -6,9 +6,7 @@ namespace Vornhollow.Services;
 // Founding a guild, how it shows itself, and the lists of all guilds.
 public sealed partial class LocalBackend
 {
-    private const int LongestGuildName = 24,
-        LongestDescription = 200,
-        SecondsStillActive = 2 * TimeUtil.SecondsPerDay;
+    private const int SecondsStillActive = 2 * TimeUtil.SecondsPerDay;
 
     public Task<string> CreateGroup(string groupName) =>
         AnswerPlayer(
@@ -53,7 +51,7 @@ public sealed partial class LocalBackend
                 var guild = GuildFor(caller, groupId, Member.Leader);
                 var profile = new Request(objects).Part("profile");
                 if (profile.Has("description"))
-                    guild.description = profile.Text("description", 0, LongestDescription);
+                    guild.description = profile.Text("description", 0, Guild.LongestDescription);
                 if (profile.Has("locked"))
                     guild.isLocked = profile.Flag("locked");
                 if (profile.Has("badgeIdx"))
@@ -118,7 +116,7 @@ public sealed partial class LocalBackend
 
     private string FreeGuildName(string wanted, string guildId, BackendError whenTaken)
     {
-        string name = Request.Clean(wanted, 1, LongestGuildName);
+        string name = Request.Clean(wanted, 1, Guild.LongestName);
         bool isTaken =
             database.Has("SELECT 1 FROM guilds WHERE name_key = $0 AND id != $1", KeyOf(name), guildId)
             || InventedPeople.Guilds.Any(guild => KeyOf(guild.Name) == KeyOf(name));
@@ -137,12 +135,17 @@ public sealed partial class LocalBackend
     private Guild FindGuild(string id)
     {
         var invented = InventedPeople.FindGuild(id);
-        if (
-            database.Rows("SELECT json FROM guilds WHERE id = $0", row => JsonConvert.DeserializeObject<Guild>(row.GetString(0)), id)
-            is not [{ } guild]
-        )
+        if (database.Text("SELECT name_key FROM guilds WHERE id = $0", id) is not { } key)
             return invented?.Imagine(Now) ?? throw new BackendException(BackendError.GroupNotFound, "There is no such guild");
 
+        // Members and chat lie elsewhere. A guild whose own row is unreadable keeps them and begins anew with the rest.
+        var guild =
+            database.Rows("SELECT json FROM guilds WHERE id = $0", row => Guild.From(row.GetString(0)), id).FirstOrDefault()
+            ?? invented?.BringToLife(Now)
+            ?? new Guild { board = Boards.Draw(id, 1) };
+        guild.id = id;
+        if (guild.name == "")
+            guild.name = key;
         if (invented != null && guild.livedUntil < Now)
         {
             invented.Live(guild, Now);

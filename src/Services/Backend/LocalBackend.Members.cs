@@ -9,12 +9,8 @@ public sealed partial class LocalBackend
 
     private static readonly string[] Officers = [Member.Leader, Member.CoLeader];
 
-    /// <summary>A membership without its guild is an unreadable row.</summary>
     public Task<List<string>> ListMembership() =>
-        AnswerPlayer(
-            nameof(ListMembership),
-            caller => database.Texts("SELECT id FROM members LEFT JOIN guilds ON id = guild WHERE account = $0", caller.Id)
-        );
+        AnswerPlayer(nameof(ListMembership), caller => GuildIdOf(caller.Id) is { } guildId ? [guildId] : new List<string>());
 
     public Task<List<GroupRole>> ListGroupMembers(string groupId) =>
         AnswerPlayer(
@@ -166,7 +162,7 @@ public sealed partial class LocalBackend
     {
         if (!database.Has("SELECT 1 FROM guilds WHERE id = $0", guildId))
             Store(InventedPeople.FindGuild(guildId)!.BringToLife(when));
-        database.Execute("INSERT INTO members VALUES ($0, $1, $2)", playerId, guildId, role);
+        database.Execute("REPLACE INTO members VALUES ($0, $1, $2)", playerId, guildId, role);
         database.Execute("DELETE FROM applications WHERE account = $0", playerId);
     }
 
@@ -202,14 +198,16 @@ public sealed partial class LocalBackend
             .. InventedPeople.FindGuild(guildId)?.MembersAt(Now) ?? [],
             .. database
                 .Rows(
-                    "SELECT account, role FROM members WHERE guild = $0 ORDER BY rowid",
+                    "SELECT account, role FROM members JOIN accounts ON id = account WHERE guild = $0 ORDER BY members.rowid",
                     row => (Id: row.GetString(0), Role: row.GetString(1)),
                     guildId
                 )
                 .Select(member => CardOf(FindAccount(member.Id)!) with { Role = member.Role }),
         ];
 
-    private string? GuildIdOf(string playerId) => database.Text("SELECT guild FROM members WHERE account = $0", playerId);
+    /// <summary>A membership in a guild that is gone counts for nothing.</summary>
+    private string? GuildIdOf(string playerId) =>
+        database.Text("SELECT guild FROM members JOIN guilds ON id = guild WHERE account = $0", playerId);
 
     private string? RoleIn(string guildId, string playerId) =>
         database.Text("SELECT role FROM members WHERE guild = $0 AND account = $1", guildId, playerId);

@@ -6,8 +6,9 @@ namespace Vornhollow.Services;
 // What players may know of each other: names, levels and looks.
 public sealed partial class LocalBackend
 {
+    internal const int LongestName = 25;
+
     private const int ShortestName = 3,
-        LongestName = 25,
         LongestSearch = 100,
         MostFound = 20;
 

@@ -42,7 +42,7 @@ public sealed partial class LocalBackend
     private RegionTower FindTower(string id) =>
         database
             .Rows(
-                "SELECT level, score, resources FROM region_towers WHERE id = $0",
+                "SELECT level, score, resources FROM region_towers WHERE id = $0 AND level BETWEEN 1 AND 1e6 AND min(score, resources) >= 0 AND max(score, resources) < 1e9",
                 row => Tower(row.GetInt32(0), row.GetInt32(1), row.GetInt32(2)),
                 id
             )

@@ -44,6 +44,9 @@ internal sealed class Request(JObject parameters)
 
     public Request Part(string name) => parameters[name] is JObject part ? new(part) : throw new Refusal();
 
+    public static string Cut(string text, int longest) =>
+        text.Length <= longest ? text : string.Concat(text.EnumerateRunes().Take(longest));
+
     public static string Clean(string text, int shortest, int longest, ErrorType otherwise = ErrorType.InvalidParameters)
     {
         string cleaned = StringUtil.ValidateInput(text).Trim();

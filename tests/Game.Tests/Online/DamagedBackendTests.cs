@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Newtonsoft.Json.Linq;
 using Vornhollow.Services;
 
 namespace Vornhollow.Game.Tests;
@@ -55,12 +56,82 @@ public class DamagedBackendTests
         }
     }
 
-    [TestCase("UPDATE accounts SET created = 1 << 60")]
-    [TestCase("ALTER TABLE accounts DROP last_login")]
-    public void ADamagedFileIsPutAsideOnceAndBothWindowsMeetInTheNewOne(string damage)
+    /// <summary>Whoever shares the file keeps his account, his friend, his cloud copy and his guild; the row is mended or counts as missing.</summary>
+    [TestCase("UPDATE guilds SET json = '{rubbish'")]
+    [TestCase("UPDATE guilds SET json = '{}'")]
+    [TestCase("UPDATE guilds SET json = '{\"board\":null,\"shelf\":[null,{}],\"portals\":[7]}'")]
+    [TestCase("UPDATE guilds SET json = json_set(json, '$.board.challenges', json('[]'), '$.board.boardIdx', -3)")]
+    [TestCase("UPDATE guilds SET json = json_set(json, '$.board.challenges', json('[{\"goal\":1,\"amount\":1}]'))")]
+    [TestCase("UPDATE accounts SET created = 1 << 60, last_login = -1 << 60")]
+    [TestCase("INSERT INTO coupons SELECT id, 'rubbish' FROM accounts")]
+    [TestCase("INSERT INTO messages VALUES ('global_chat_general', 1, 'x', 'x', x'FF', '')")]
+    public void AnUnreadableRowCostsOnlyItself(string damage)
     {
         var (ida, bo) = (world.Player("ida"), world.Player("bo"));
+        ida.Rename("Ida");
+        bo.Call("AddFriend", new { FriendPlayerId = ida.Id });
+        ida.Ask(b => b.UpdateUserData(SaveCopy.CloudRecord, "copy"));
+        string invented = bo.ListGuilds().First(guild => guild.Locked == 0).Id;
+        ida.Ask(b => b.CreateGroup("Owls"));
+        bo.Join(invented);
+        bo.Backend.GiveCoupon(bo.Id, new CouponData());
         Tamper(damage);
+
+        world.Now += SharedWorld.Day;
+        foreach (var player in new[] { ida, bo })
+        {
+            string guild = player.GuildId!;
+            Assert.That(player.Ask(b => b.ListGroupMembers(guild)).Sum(role => role.MemberEntityIds.Count), Is.Positive);
+            Assert.That(
+                player.Read("GetGuildChallengesData").guildChallenges!.challenges,
+                Has.Count.EqualTo(GuildController.ChallengeBoardCount)
+            );
+            Assert.That(player.Read("GetGuildTradeData").guildTrade!.items!.TrueForAll(offer => offer.amount > 0));
+        }
+        Assert.That(
+            bo.Read("GetGuildChallengesData").guildChallenges!.challenges!,
+            Has.Some.Matches<GuildChallenge>(goal => !Boards.IsDone(goal!))
+        );
+        Assert.That(JArray.Parse((string)bo.Script("getCouponsForPlayer")!), Has.Count.EqualTo(1));
+        Assert.That(bo.Call("GetGlobalChatData", new { ChannelId = "global_chat_general" }).success);
+        Assert.That(
+            (
+                ida.ListGuilds().Exists(guild => string.Equals(guild.Name, "Owls", StringComparison.OrdinalIgnoreCase)),
+                ida.Ask(b => b.GetFriendsList()).Count,
+                ida.Ask(b => b.GetUserData(0)).Data![SaveCopy.CloudRecord],
+                PutAside
+            ),
+            Is.EqualTo((true, 1, "copy", 0))
+        );
+    }
+
+    [Test]
+    public void WhatIsTooLongToBeWrittenIsCutWhenItIsRead()
+    {
+        var ida = world.Player("ida");
+        ida.Ask(b => b.CreateGroup("Owls"));
+        Tamper(
+            """
+            UPDATE guilds SET json = json_set(json, '$.description', printf('%.*c', 5000000, 'x'));
+            UPDATE accounts SET name = printf('%.*c', 5000000, 'x');
+            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 9000)
+            INSERT INTO messages SELECT 'global_chat_general', i, 'x', 'x', printf('%.*c', 3000, 'x'), '' FROM n
+            """
+        );
+        string description = (string)ida.Ask(b => b.GetObjects(ida.GuildId!))["profile"]!["description"]!;
+        var messages = ida.Call("GetGlobalChatData", new { ChannelId = "global_chat_general" }).GetFirstItem()!.globalChat!.chatMessages!;
+        var member = ida.Post("GetGuildMembers", new { GroupId = ida.GuildId }).GetFirstItem()!;
+        Assert.That(
+            (description.Length, messages.Count, messages.Max(message => message.message.Length), member.player!.name.Length),
+            Is.EqualTo((200, 100, 300, 25))
+        );
+    }
+
+    [Test]
+    public void ADamagedFileIsPutAsideOnceAndBothWindowsMeetInTheNewOne()
+    {
+        var (ida, bo) = (world.Player("ida"), world.Player("bo"));
+        Tamper("ALTER TABLE accounts DROP last_login");
         Assert.That(ida.Try(b => b.GetFriendsList()), Is.EqualTo(BackendError.ServiceUnavailable));
         ida = new Caller(ida.Backend, "ida");
         bo = new Caller(bo.Backend, "bo");
