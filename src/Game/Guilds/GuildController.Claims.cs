@@ -3,11 +3,18 @@ namespace Vornhollow.Game;
 /// <summary>Which goals and whole boards of his guild the player has been paid for.</summary>
 public partial class GuildController
 {
-    private const int BoardsThatWait = 5;
+    private const int BoardsThatWait = 5,
+        GuildsRemembered = 20;
 
     public List<BoardClaim> boardClaims = [];
     public List<BoardChallenge> activeBoardContribution = [];
     public bool hasUnclaimedChallenges;
+
+    /// <summary>Where the present claims were made. It is also known while the guild cannot be reached.</summary>
+    private string guildOfClaims = "";
+
+    /// <summary>The last one that the player left comes last.</summary>
+    private List<FormerGuildSaveData> formerGuilds = [];
 
     private GuildChallenges? Board => gameController.azureController.latestReceivedChallengeData;
 
@@ -71,6 +78,38 @@ public partial class GuildController
 
     public void RefreshHasUnclaimedChallenges() => hasUnclaimedChallenges = GetClaimableChallenges().Count > 0;
 
+    /// <summary>Whoever comes back to a guild is not paid again for what he had claimed there.</summary>
+    private void TakeUpClaims(string guildId)
+    {
+        if (guildOfClaims == guildId)
+            return;
+        PutClaimsAway();
+        guildOfClaims = guildId;
+        if (formerGuilds.Find(guild => guild.id == guildId) is not { } known)
+            return;
+        formerGuilds.Remove(known);
+        boardClaims = known.boardClaims.ConvertAll(claim => claim with { });
+        activeBoardContribution = known.activeBoardContribution.ConvertAll(challenge => challenge with { });
+    }
+
+    private void PutClaimsAway()
+    {
+        if (guildOfClaims != "" && boardClaims.Count > 0)
+            formerGuilds.Add(
+                new()
+                {
+                    id = guildOfClaims,
+                    activeBoardContribution = activeBoardContribution.FindAll(challenge => challenge.claimed),
+                    boardClaims = boardClaims,
+                }
+            );
+        formerGuilds = [.. formerGuilds.TakeLast(GuildsRemembered)];
+        guildOfClaims = "";
+        activeGuildJoinedBoardIdx = UnknownBoard;
+        boardClaims = [];
+        activeBoardContribution = [];
+    }
+
     private int FirstWaitingBoard(int current, int lowest) =>
         Math.Max(Math.Max(current - BoardsThatWait, activeGuildJoinedBoardIdx), lowest);
 
@@ -92,7 +131,7 @@ public partial class GuildController
 }
 
 /// <summary>Whether the reward of a whole board was taken, and how many of its goals were claimed before.</summary>
-public class BoardClaim
+public record BoardClaim
 {
     public int id,
         challengesClaimed;
@@ -100,7 +139,7 @@ public class BoardClaim
 }
 
 /// <summary>Whether the reward of one goal was taken.</summary>
-public class BoardChallenge
+public record BoardChallenge
 {
     public int board,
         id;

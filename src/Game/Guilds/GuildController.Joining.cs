@@ -15,6 +15,7 @@ public partial class GuildController
     public void EnterFirst(List<string> groups)
     {
         activeGuildId = groups[0];
+        TakeUpClaims(activeGuildId);
         foreach (string other in groups.Skip(1))
             this.Ask(Backend.RemoveMember(other, Account.entityUid));
         Account.RemoveAllGroupApplicationsForThisUser();
@@ -153,7 +154,8 @@ public partial class GuildController
 
     private void BeginIn(List<string> groups, GuildProfile profile)
     {
-        LoseGuild();
+        if (groups[0] != guildOfClaims)
+            LoseGuild();
         ApplyProfile(profile);
         EnterFirst(groups);
         Azure.SyncLatestGlobalChatMessageIds();

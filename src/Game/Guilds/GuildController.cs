@@ -48,12 +48,14 @@ public partial class GuildController : Controller
                 challengesClaimed = c.challengesClaimed,
                 claimed = c.claimed,
             }) ?? [];
+        guildOfClaims = data?.activeGuildId ?? "";
+        formerGuilds = data?.formerGuilds ?? [];
     }
 
     public GuildControllerSaveData GetSaveData() =>
         new()
         {
-            activeGuildId = activeGuildId,
+            activeGuildId = guildOfClaims,
             activeGuildJoinedBoardIdx = activeGuildJoinedBoardIdx,
             activeBoardContribution = activeBoardContribution.ConvertAll(c => new BoardChallengeSaveData
             {
@@ -69,20 +71,26 @@ public partial class GuildController : Controller
             }),
             guildShopUnlockTS = guildShopUnlockTS,
             extraItemSellSlots = extraItemSellSlots,
+            formerGuilds = [.. formerGuilds],
         };
 
-    /// <summary>The player is in no guild, and what he claimed in the last one counts no more.</summary>
+    /// <summary>The player is in no guild, and what he claimed in the last one counts only if he comes back to it.</summary>
     public void ForgetGuild()
     {
+        PutClaimsAway();
         activeGuildId = "";
         activeGuildName = "";
         activeGuildDescription = "";
         activeGuildLocked = false;
         activeGuildRole = GuildMemberRole.Member;
-        activeGuildJoinedBoardIdx = UnknownBoard;
-        boardClaims = [];
-        activeBoardContribution = [];
         StopTrackingUnless([]);
+    }
+
+    /// <summary>It cannot be reached. The player is still in it, and the next look may find it again.</summary>
+    public void GoOnWithoutGuild()
+    {
+        activeGuildId = "";
+        Azure.ClearCachedData();
     }
 
     public void ApplyProfile(GuildProfile profile)

@@ -9,10 +9,21 @@ public class GuildControllerSaveData
     public List<BoardClaimSaveData>? boardClaims;
     public long guildShopUnlockTS;
     public int extraItemSellSlots;
+    public List<FormerGuildSaveData>? formerGuilds;
 
     public bool ShouldSerializeactiveBoardContribution() => activeBoardContribution is { Count: > 0 };
 
     public bool ShouldSerializeboardClaims() => boardClaims is { Count: > 0 };
+
+    public bool ShouldSerializeformerGuilds() => formerGuilds is { Count: > 0 };
+}
+
+/// <summary>What the player had claimed in a guild when he left it.</summary>
+public class FormerGuildSaveData
+{
+    public string? id;
+    public List<BoardChallenge> activeBoardContribution = [];
+    public List<BoardClaim> boardClaims = [];
 }
 
 /// <summary>A <see cref="BoardChallenge"/> between sessions.</summary>

@@ -26,6 +26,35 @@ public class LoadingTests : GameFixture
         game.FinishLoading();
     }
 
+    [TestCase("ListMembership")]
+    [TestCase("ListGroupMembers")]
+    [TestCase("GetObjects")]
+    public void AGuildThatCannotBeReachedKeepsNobodyFromHisGame(string call)
+    {
+        game.SkipTutorials();
+        Hub.progressController.level = new SafeInt(5);
+        var guild = Hub.guildController;
+        Assert.That(game.Await(guild.Create(new("Night Watch", "Awake.", true, 1, 2, 3))), Is.Null);
+        guild.RegisterChallengeClaim(1, 3);
+        game.Backend.Mishaps.Fail(call);
+        game.Backend.Mishaps.Fail(call);
+        Hub.RestartGame();
+        game.WaitFor<GeneralDialogVC>().OnYesPressed();
+        var dialog = game.WaitFor<GeneralDialogVC>();
+        Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get("Loading/WithoutGuild")));
+        dialog.OnYesPressed();
+        game.FinishLoading();
+        Assert.That(Hub.guildController.IsInGuild, Is.False);
+
+        Hub.hudVC.OnGuildButtonPressed();
+        game.WaitFor<GuildsVC>();
+        guild = Hub.guildController;
+        Assert.That(
+            (guild.activeGuildName, guild.activeGuildRole, guild.IsChallengeClaimed(1, 3)),
+            Is.EqualTo(("Night Watch", GuildMemberRole.Leader, true))
+        );
+    }
+
     [Test]
     public void FailedSettlementsAreOfferedAgainAndThenTheMapComes()
     {

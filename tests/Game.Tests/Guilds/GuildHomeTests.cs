@@ -40,6 +40,13 @@ public class GuildHomeTests : GuildScreenTest
         game.Restart();
         game.Scene.StepUntil(() => Azure.latestReceivedChallengeData != null);
         Assert.That(Guild.TryClaimAllChallenges(), Is.False);
+
+        var guild = game.Await(Guild.ReadGuilds())!.Find(guild => guild.id == pal.GuildId)!;
+        game.Await(Guild.Leave(members: 2));
+        game.Restart();
+        game.Await(Guild.Join(guild, ""));
+        game.Scene.StepUntil(() => Azure.latestReceivedChallengeData != null);
+        Assert.That((Guild.IsInGuild, Guild.TryClaimAllChallenges()), Is.EqualTo((true, false)));
     }
 
     [Test]

@@ -7,6 +7,8 @@ public partial class LoadingScreenVC
     private GuildController Guild => gameController.guildController;
     private IGameBackend Backend => gameController.host.Backend;
 
+    private bool hasGuildFailed;
+
     private void LogIn() =>
         Account.LoginReturningUserNative(error =>
         {
@@ -98,7 +100,7 @@ public partial class LoadingScreenVC
                 gameController.azureController.SyncLatestGlobalChatMessageIds();
                 LoadRole();
             },
-            _ => OfferRetry("Loading/ErrorFailedGuildsData", LoadMemberships)
+            _ => OnGuildFailed("Loading/ErrorFailedGuildsData", LoadMemberships)
         );
     }
 
@@ -115,7 +117,7 @@ public partial class LoadingScreenVC
                     Guild.ApplyRoles(roles);
                     LoadGuildProfile();
                 },
-                _ => OfferRetry("Loading/ErrorFailedGuildsMembership", LoadRole)
+                _ => OnGuildFailed("Loading/ErrorFailedGuildsMembership", LoadRole)
             );
     }
 
@@ -128,8 +130,27 @@ public partial class LoadingScreenVC
                     Guild.ApplyProfile(profile);
                 MarkEverythingReady();
             },
-            _ => OfferRetry("Loading/ErrorFailedGuildsProfile", LoadGuildProfile)
+            _ => OnGuildFailed("Loading/ErrorFailedGuildsProfile", LoadGuildProfile)
         );
+
+    /// <summary>A guild that cannot be reached keeps nobody from his game: after a second failure it begins without.</summary>
+    private void OnGuildFailed(string errorTerm, Action step)
+    {
+        if (!hasGuildFailed)
+        {
+            hasGuildFailed = true;
+            OfferRetry(errorTerm, step);
+            return;
+        }
+        Guild.GoOnWithoutGuild();
+        GeneralDialogVC.Tell(
+            gameController,
+            Texts.Get("General/Oops"),
+            Texts.Get("Loading/WithoutGuild"),
+            SpritePath.Icon("vertical-banner", "gold", "goldDark"),
+            MarkEverythingReady
+        );
+    }
 
     private void MarkEverythingReady()
     {
