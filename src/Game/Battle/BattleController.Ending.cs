@@ -150,7 +150,7 @@ public partial class BattleController
             tieredEventPointsGained = success ? tieredEventPointsGained : 0,
             appearanceBonus = AppearanceBonus,
             companionRewardId = companionRewardId,
-            guards = Fight.isEnemySettlement ? Fight.enemyConfigs : [],
+            enemyConfigs = Fight.enemyConfigs,
         };
 
     private void PresentReward(bool success) =>

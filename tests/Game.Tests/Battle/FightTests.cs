@@ -169,6 +169,29 @@ public class FightTests : GameFixture
     }
 
     [Test]
+    public void AHuntIsWonByWhoWasFoughtEvenIfTheHourHasTurnedSince()
+    {
+        var wreck = game.PointOf(PoiType.Ship);
+        var crew = wreck.GetShipEnemyConfigs();
+        game.StartFight(new BattleSetup(BattleKind.Ship, wreck, crew, 1));
+        Hub.challengesController.LoadSaveGame(
+            new()
+            {
+                activeChallengeType = (int)ChallengesController.ChallengeType.KillSpecificEnemy,
+                activeChallengeTarget = (int)crew[1].id,
+                activeChallengeRewardAmount = 3,
+                activeChallengeExpireTS = TimeUtil.GetServerUnixTime(Hub) + 2 * TimeUtil.SecondsPerHour,
+            }
+        );
+        game.PassSeconds(TimeUtil.SecondsPerHour);
+        Assert.That(wreck.GetShipEnemyConfigs(), Has.None.SameAs(crew[1]), "somebody else is at the wreck by now");
+        Battle.FellAllOpponents();
+        game.FinishFight();
+
+        Assert.That(Hub.challengesController.activeChallengeCompleted);
+    }
+
+    [Test]
     public void TheSpaceBarStrikesWhomTheArrowsChoseWhereverThePointerRests()
     {
         game.StartFight(new BattleSetup(BattleKind.Ship, game.PointOf(PoiType.Ship), [Creature(100, 0), Creature(100, 0)], 1));
@@ -209,16 +232,18 @@ public class FightTests : GameFixture
     public void ADungeonGoesOnStageByStageEvenWithAlmostNoHealth()
     {
         var point = game.PointOf(PoiType.Dungeon);
-        game.StartFight(new BattleSetup(BattleKind.Dungeon, point, point.GetDungeonEnemyConfigs(), 1));
+        var creatures = point.GetDungeonEnemyConfigs();
+        game.StartFight(new BattleSetup(BattleKind.Dungeon, point, creatures, 1));
         for (int stage = 1; stage < BattleSetup.DungeonStages; stage++)
         {
+            game.PassSeconds(TimeUtil.SecondsPerHour);
             game.Health = 4;
             Battle.Win();
             game.FinishFight();
             Assert.That((game.Top<EnemyEncounterStartVC>().closeButton.Active, Hub.battleNode.Active), Is.EqualTo((false, true)));
             game.Click(game.Top<EnemyEncounterStartVC>().startButton);
             game.Scene.StepUntil(() => Battle.Fight.dungeonStageIdx == stage);
-            Assert.That(Battle.currentBattleEnemy.enemyConfig, Is.SameAs(point.GetDungeonEnemyConfigs()[stage]));
+            Assert.That(Battle.currentBattleEnemy.enemyConfig, Is.SameAs(creatures[stage]), "whatever the point has by now");
         }
         Battle.Win();
         game.FinishFight();

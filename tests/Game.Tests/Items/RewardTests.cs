@@ -196,6 +196,16 @@ public class RewardTests : GameFixture
         );
     }
 
+    [TestCase(BattleKind.Rescue, 1)]
+    [TestCase(BattleKind.SpawnPit, 2)]
+    [TestCase(BattleKind.Cave, 2)]
+    [TestCase(BattleKind.Dungeon, 3)]
+    public void EvenALostFightScoresForTheTowerOfItsRegion(BattleKind kind, int score)
+    {
+        var point = new POI { gameController = Hub, RegionTowerId = "1-2" };
+        Assert.That(Grant(new BattleOutcome(kind, point, CommonCreature, success: false)).regionTowerScoreGained, Is.EqualTo(score));
+    }
+
     [Test]
     public void AWildMultiplierOfTheConfigurationTakesNoMoney()
     {

@@ -32,7 +32,9 @@ public partial class EnemyEncounterStartVC : ViewController
 
     public void Setup(POI poi) => Setup(poi, poi.enemyConfig is { } creature ? [creature] : [], poi.enemyVariant);
 
-    public void SetupDungeon(POI poi, int dungeonStageIdx) => Setup(poi, poi.GetDungeonEnemyConfigs(), dungeonStageIdx: dungeonStageIdx);
+    /// <summary>A later stage goes on with the creatures of the fight: its point has others as soon as the hour turns.</summary>
+    public void SetupDungeon(POI poi, int dungeonStageIdx) =>
+        Setup(poi, dungeonStageIdx > 0 ? Battle.Fight.enemyConfigs : poi.GetDungeonEnemyConfigs(), dungeonStageIdx: dungeonStageIdx);
 
     public void SetupGroupFight(POI poi) => Setup(poi, poi.poiType == PoiType.Ship ? poi.GetShipEnemyConfigs() : poi.GetCaveEnemyConfigs());
 

@@ -13,14 +13,14 @@ public sealed record BattleOutcome(BattleKind kind, POI? poi, EnemyConfig? enemy
     /// <summary>Under which the fight's training points and essence are paid once; none where there was no fight.</summary>
     public string? companionRewardId;
 
-    /// <summary>The creatures on the towers of a raided settlement.</summary>
-    public List<EnemyConfig> guards = [];
+    /// <summary>All creatures of the fight, those of its earlier stages included. Its point may have others by now.</summary>
+    public List<EnemyConfig> enemyConfigs = [];
 
     /// <summary>0 for the creature's usual look, 1 shiny, then those of the seasons.</summary>
     public int Appearance => poi?.enemyVariant ?? 0;
 
     /// <summary>A raid on a settlement without guards is won without a fight.</summary>
-    public bool IsUnguarded => isEnemySettlement && guards.Count == 0;
+    public bool IsUnguarded => isEnemySettlement && enemyConfigs.Count == 0;
 
     public string Describe(bool isUnderworld)
     {

@@ -85,13 +85,13 @@ public sealed partial class BattleReward
     /// <summary>Won or lost.</summary>
     private void SubmitRegionTowerScore()
     {
-        if (!gameController.configController.featureRegionTowersEnabled || outcome.poi is not { RegionTowerId: { } towerId } poi)
+        if (!gameController.configController.featureRegionTowersEnabled || outcome.poi?.RegionTowerId is not { } towerId)
             return;
-        regionTowerScoreGained = poi.poiType switch
+        regionTowerScoreGained = outcome.RewardTier switch
         {
-            PoiType.Dungeon or PoiType.BossBattle or PoiType.EnemySettlement or PoiType.GuildCamp => 3,
-            PoiType.SettlementSpawnPit or PoiType.Ship or PoiType.Cave or PoiType.EnemyPVP => 2,
-            _ => 1,
+            RewardTier.Great => 3,
+            RewardTier.Middling => 2,
+            _ => outcome.isSpawnPit ? 2 : 1,
         };
         gameController.Watch(Submit());
 

@@ -115,17 +115,10 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
     /// <summary>Whether one of the defeated was the creature that is being hunted.</summary>
     private bool CountForHunt()
     {
-        if (outcome.IsAgainstPlayers)
+        if (outcome.IsRaid || outcome.isEnemyPvp)
             return false;
         var hunts = gameController.challengesController;
-        var company = outcome.kind switch
-        {
-            BattleKind.Dungeon => outcome.poi?.GetDungeonEnemyConfigs(),
-            BattleKind.Ship => outcome.poi?.GetShipEnemyConfigs(),
-            BattleKind.Cave => outcome.poi?.GetCaveEnemyConfigs(),
-            _ => null,
-        };
-        return hunts.OnEnemyKilled(outcome.enemyConfig) || company?.Exists(hunts.OnEnemyKilled) == true;
+        return hunts.OnEnemyKilled(outcome.enemyConfig) || outcome.enemyConfigs.Exists(hunts.OnEnemyKilled);
     }
 
     private void GrantExperience(int amount)

@@ -36,7 +36,7 @@ public sealed record RewardFactors(
             ),
             BattleKind.GuildCamp => OfRaid(strength: 1),
             // 0.1 for a settlement without guards, 1.1 with three epic ones.
-            BattleKind.EnemySettlement => OfRaid(strength: outcome.guards.Sum(guard => (int)guard.enemyQuality + 1) / 12f + .1f) with
+            BattleKind.EnemySettlement => OfRaid(strength: outcome.enemyConfigs.Sum(guard => (int)guard.enemyQuality + 1) / 12f + .1f) with
             {
                 GemChance = .4f,
             },

@@ -111,7 +111,7 @@ public partial class SettlementsController : Controller
             fought
                 ?? new BattleOutcome(BattleKind.EnemySettlement, poi, null, success: true)
                 {
-                    guards = GetEnemyConfigsInTowers(poi.settlementsInfoSaveData),
+                    enemyConfigs = GetEnemyConfigsInTowers(poi.settlementsInfoSaveData),
                 }
         );
         gameController.navigationController.PresentViewController(screen);
