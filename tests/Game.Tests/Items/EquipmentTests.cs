@@ -76,8 +76,10 @@ public class EquipmentTests : BagFixture
             Wear(ItemId.Tier1HeavyPauldron + i);
         Assert.That((Bag.GetSetBonus(SkillType.Strength), Bag.GetEquippedArmorSetTier(ArmorType.Heavy)), Is.EqualTo((2 + 1, 0)));
 
+        Give(ItemId.SimpleCloths);
         Bag.RemoveNotUnlockedEquipement();
-        Assert.That(Bag.GetEquipedItems(ItemCategory.Armor), Has.Count.EqualTo(4));
+        Assert.That(Bag.GetEquipedItems(ItemCategory.Armor), Has.Count.EqualTo(4 + 1));
+        Assert.That(Bag.GetEquipedItem(ItemType.Chest)?.id, Is.EqualTo(ItemId.SimpleCloths));
     }
 
     [Test]

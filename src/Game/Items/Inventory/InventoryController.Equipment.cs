@@ -98,11 +98,13 @@ public partial class InventoryController
             weapon.equiped = false;
     }
 
-    /// <summary>After the skills were reset, only the first tier can be used.</summary>
+    /// <summary>After the skills were reset, only the first tier can be used. Who loses his chestpiece puts on his simple clothes.</summary>
     public void RemoveNotUnlockedEquipement()
     {
         foreach (var item in items.Where(item => item.quality > ItemQuality.Tier1))
             item.equiped = false;
+        if (GetEquipedItem(ItemType.Chest) == null && GetItem(ItemId.SimpleCloths) is { } clothes)
+            SetArmorPieceEquipped(clothes);
         RefreshFigure();
     }
 
