@@ -94,6 +94,32 @@ sealed class ModelPictures : IDisposable
             select ($"{calling.Kind} {tier}", Dress(hero.Wearing(calling.Kind, tier, cape: tier % 2 == 0)))
         );
 
+        (bool Simple, Armour Chest, Armour Pants, Armour Boots)[] halfDressed =
+        [
+            (false, Armour.None, Armour.None, Armour.None),
+            (false, Armour.Medium, Armour.None, Armour.None),
+            (false, Armour.None, Armour.Light, Armour.None),
+            (true, Armour.Medium, Armour.None, Armour.None),
+            (true, Armour.Medium, Armour.None, Armour.Heavy),
+            (true, Armour.Medium, Armour.Medium, Armour.None),
+        ];
+        DrawActors(
+            "heroes-half-dressed",
+            new Cards(12, 150, 190),
+            from race in Enum.GetValues<Race>()
+            from male in (bool[])[true, false]
+            from worn in halfDressed
+            let hero = new Hero(race, male)
+            {
+                Hair = male ? 4 : 3,
+                WearsSimpleClothes = worn.Simple,
+                Chest = (worn.Chest, 4),
+                Pants = (worn.Pants, 3),
+                Boots = (worn.Boots, 5),
+            }
+            select ($"{race}", Dress(hero))
+        );
+
         DrawActors(
             "heroes-mounts",
             new Cards(6, 220, 240),
