@@ -93,6 +93,82 @@ public class FreeMovementTests
         Assert.That(GameController.loadMode, Is.EqualTo(GameController.LoadMode.Default));
     }
 
+    [Test]
+    public void AClosedPortalWaitsUntilThePlayerHasHisHandsFree([Values] Business business)
+    {
+        using var game = new TestGame();
+        game.LoadEmptyMap();
+        TravelToPortal(game, GameController.LoadMode.GuildPortal, new GuildPortal { expireTs = long.MaxValue });
+        game.SkipTutorials();
+        var hub = game.gameController;
+        Action finish = business switch
+        {
+            Business.Screen => hub.navigationController.Present<StatisticsVC>().Close,
+            Business.Hint => Show(TutorialId.Welcome),
+            Business.Placing => Place(),
+            Business.Waiting => Wait(),
+            _ => Watch(),
+        };
+
+        GameController.loadGuildPortal!.expireTs = 1;
+        game.Play(1);
+        Assert.That(GameController.loadMode, Is.EqualTo(GameController.LoadMode.GuildPortal));
+        finish();
+        game.Scene.StepUntil(() => GameController.loadMode == GameController.LoadMode.Default);
+
+        Action Show(TutorialId hint)
+        {
+            hub.tutorialController.ShowDialog(hint);
+            return hub.tutorialController.HideDialog;
+        }
+        Action Place()
+        {
+            var tower = game.PutPoint(PoiType.WatchTower);
+            tower.building = new Building { buildingId = (int)BuildingId.WatchTower };
+            hub.buildController.activeBuildings.Add(tower.building);
+            hub.hudVC.SwitchToMoveMode(tower, moveIsFree: true, onlyRotate: false);
+            return hub.hudVC.moveHudNode.OnMoveCancelButtonPressed;
+        }
+        Action Wait()
+        {
+            hub.hudVC.simpleLoadingScreenVc.Show();
+            return hub.hudVC.simpleLoadingScreenVc.Hide;
+        }
+        Action Watch()
+        {
+            hub.adController.OpenTestSuite();
+            return game.Host.Cover!.OnCloseButtonPressed;
+        }
+    }
+
+    public enum Business
+    {
+        Screen,
+        Hint,
+        Placing,
+        Waiting,
+        Video,
+    }
+
+    [Test]
+    public void WhoeverRunsOutOfTimeOnTheWayIsToldAndCanBuyMoreOrGoBack()
+    {
+        using var game = new TestGame();
+        game.SkipTutorials();
+        game.LoadEmptyMap();
+        game.SetBalance(Currency.MovementId, 2);
+        Answer(game, yes: true);
+        game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC);
+        var dialog = game.Top<GeneralDialogVC>();
+        Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get("Map/MovementNoneDialog")));
+        game.Click(dialog.yesButton);
+        game.Top<ShopVC>().Close();
+
+        game.SetBalance(Currency.MovementId, 0);
+        Answer(game, yes: false);
+        Assert.That(game.gameController.locationManager.FreeMovement, Is.EqualTo(Currency.UsingMode.NotUsing));
+    }
+
     private static void TravelToPortal(TestGame game, GameController.LoadMode mode, GuildPortal? portal)
     {
         game.gameController.RestartGame(mode, Coordinates.OfTile(17620, 11299), guildPortal: portal);

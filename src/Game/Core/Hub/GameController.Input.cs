@@ -17,6 +17,16 @@ public partial class GameController
     public bool TakesInput =>
         !hudVC.fadeTransition.transitioning && hudVC.lockScreen == null && characterController.wasCharacterSetup && host.Cover == null;
 
+    /// <summary>The player looks at the map and is in the middle of nothing, so whatever has waited for that may come.</summary>
+    public bool IsMapUncovered =>
+        TakesInput
+        && !IsLoading
+        && !battleNode.Active
+        && navigationController.GetStackCount() == 0
+        && !tutorialController.IsVisible()
+        && buildController.placement == null
+        && !hudVC.simpleLoadingScreenVc.Active;
+
     public bool InputOnUI() => host.Canvas.Pointer.IsOverInterface;
 
     public void OnShouldReloadMap()

@@ -102,12 +102,7 @@ public class FortuneWheelController : Controller
     /// <summary>A spin that was cut short pays as soon as nothing else is on the screen.</summary>
     protected override void OnFrame()
     {
-        if (
-            owedPrize != null
-            && !gameController.IsLoading
-            && gameController.navigationController.GetStackCount() == 0
-            && !gameController.battleNode.Active
-        )
+        if (owedPrize != null && gameController.IsMapUncovered)
             PresentPrize();
     }
 }

@@ -3,12 +3,6 @@ namespace Vornhollow.Game;
 // How a purchase has ended is told by the screen that sells it, or else when the player next sees the map.
 public partial class IAPController
 {
-    private bool IsMapUncovered =>
-        gameController.navigationController.GetStackCount() == 0
-        && gameController.TakesInput
-        && !gameController.battleNode.Active
-        && !gameController.tutorialController.IsVisible();
-
     /// <summary>What follows a purchase unless a screen has words of its own for it.</summary>
     public void PresentResult(PurchaseNote purchase)
     {
@@ -56,7 +50,7 @@ public partial class IAPController
         if (unshownPurchases.Count == 0 || !IsGameReady || gameController.hudVC.simpleLoadingScreenVc.Active)
             return;
         var seller = gameController.navigationController.GetTopMostViewController() as IPurchaseScreen;
-        if (unshownPurchases.Find(note => seller?.Sells(note) ?? IsMapUncovered) is not { } result)
+        if (unshownPurchases.Find(note => seller?.Sells(note) ?? gameController.IsMapUncovered) is not { } result)
             return;
 
         unshownPurchases.Remove(result);

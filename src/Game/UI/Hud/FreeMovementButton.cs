@@ -19,8 +19,10 @@ public class FreeMovementButton : GameWidget
 
     private float untilNudge;
     private int nudges;
+    private bool isOnTheWay;
 
     private Currency? Time => gameController.walletController.GetCurrency(MovementId);
+    private bool IsUsedUp => Time?.balance.GetValue() <= 0;
 
     public void OnFreeMovementToggleButtonPressed()
     {
@@ -28,6 +30,20 @@ public class FreeMovementButton : GameWidget
             return;
         switch (time.usingMode)
         {
+            case UsingMode.Paused when IsUsedUp:
+                Ask(
+                    Texts.Get("Map/MovementNoneDialog"),
+                    "Inventory/FullOpenShop",
+                    GetStopTerm(),
+                    buysMore =>
+                    {
+                        if (buysMore)
+                            OpenShop();
+                        else
+                            Set(UsingMode.NotUsing);
+                    }
+                );
+                break;
             case UsingMode.Paused:
                 Ask(
                     Texts.Get("Map/MovementPausedDialog"),
@@ -45,7 +61,7 @@ public class FreeMovementButton : GameWidget
                 );
                 dialog.vcTag = "FreeMovementStopDialog";
                 break;
-            case UsingMode.NotUsing when time.balance.GetValue() <= 0:
+            case UsingMode.NotUsing when IsUsedUp:
                 Ask(Texts.Get("Map/MovementNoneDialog"), "Inventory/FullOpenShop", null, _ => OpenShop());
                 break;
             default:
@@ -64,6 +80,16 @@ public class FreeMovementButton : GameWidget
         freeMovementGlowBg.Active = isAway;
         float pulse = (float)Math.Sin(Math.Tau * gameController.Scene.Clock.RealTime);
         button.LocalScale = new Vector2(isAway ? PulseMiddle + PulseSwing * pulse : 1);
+
+        // Whoever has come to the end of his time is told why he stands still, once he looks at the map.
+        if (time.usingMode != UsingMode.Paused)
+            isOnTheWay = time.usingMode == UsingMode.Using;
+        else if (isOnTheWay && gameController.IsMapUncovered)
+        {
+            isOnTheWay = false;
+            if (IsUsedUp)
+                OnFreeMovementToggleButtonPressed();
+        }
 
         // Whoever tries to walk and cannot is shown where to ask.
         untilNudge -= seconds;

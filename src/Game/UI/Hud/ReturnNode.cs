@@ -39,7 +39,7 @@ public class ReturnNode : GameWidget
         towerReturnNodeLabel.Text = $"<color={ColorUtil.HexFromColor(colour)}>{place}</color>";
     }
 
-    /// <summary>A guild portal that has run out sends the player home, but lets him finish his fight.</summary>
+    /// <summary>A guild portal that has run out sends the player home, but lets him finish whatever he is doing.</summary>
     public void LeaveClosedPortal()
     {
         if (
@@ -48,7 +48,7 @@ public class ReturnNode : GameWidget
             || TimeUtil.GetTimeRemaining(portal.expireTs, gameController) >= 0
         )
             return;
-        if (gameController.IsLoading || gameController.battleNode.Active || gameController.hudVC.fadeTransition.transitioning)
+        if (!gameController.IsMapUncovered)
             return;
         gameController.analyticsController.Track("PortalReturnUsed");
         gameController.RestartGame(returnToDefaultMode: true);
