@@ -61,6 +61,14 @@ public partial class EnemyCollectController : Controller
         gameController.achievementsController.CheckCompanions();
     }
 
+    /// <summary>The player's companion first, then his favorites, then the species he has collected most of.</summary>
+    public IEnumerable<EnemyId> GetFamiliar() =>
+        from info in enemyCollectInfos
+        let isCompanion = info.id == companionEnemyConfigId
+        where isCompanion || info.favorite || info.level > 1 || info.amountInLevel.GetValue() > 0
+        orderby isCompanion descending, info.favorite descending, info.level descending, info.amountInLevel.GetValue() descending
+        select info.id;
+
     public bool IsOnGuard(EnemyId id) => id != EnemyId.None && gameController.buildController.IsCompanionInGuardTower((int)id);
 
     /// <summary>Declines an appearance that is not collected, and the guard of a tower.</summary>

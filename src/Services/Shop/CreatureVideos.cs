@@ -10,7 +10,8 @@ public sealed class CreatureVideos(Canvas canvas) : IVideoService
     private readonly Reports<IVideoListener> reports = new();
     private CreatureVideo? shown;
     private int scene = Random.Shared.Next(CreatureVideo.SceneCount);
-    private bool isLoading;
+    private bool isLoading,
+        suitsPlayer;
 
     public bool IsReady { get; private set; }
     public bool IsShowing => shown != null;
@@ -30,6 +31,7 @@ public sealed class CreatureVideos(Canvas canvas) : IVideoService
 
     public void Load(bool hasConsent)
     {
+        suitsPlayer = hasConsent;
         if (IsReady || isLoading)
             return;
         isLoading = true;
@@ -58,7 +60,7 @@ public sealed class CreatureVideos(Canvas canvas) : IVideoService
     private CreatureVideo PlayNext(Action<bool> ended)
     {
         var video = ScreenLoader.Load<CreatureVideo>();
-        video.Setup(scene++ % CreatureVideo.SceneCount, ended);
+        video.Setup(scene++ % CreatureVideo.SceneCount, suitsPlayer, ended);
         video.Open(canvas);
         return video;
     }

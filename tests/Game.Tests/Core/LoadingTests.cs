@@ -234,17 +234,21 @@ public class LoadingTests : GameFixture
     }
 
     [Test]
-    public void ANewPlayerIsAskedOnceAndHisChoiceCounts()
+    public void ANewPlayerIsAskedOnceAndHisChoiceCounts([Values] bool saysHisAgeUnderMoreChoices)
     {
         game.Host.StartsWithoutMap = false;
         Hub.RestartWithSave("");
         var privacy = game.WaitFor<PrivacyScreen>();
         Assert.That((Hub.CanSave, Hub.playfabController.IsLoggedIn()), Is.EqualTo((false, false)));
 
-        game.Click(privacy.above13Toggle);
+        if (!saysHisAgeUnderMoreChoices)
+            game.Click(privacy.above13Toggle);
         game.Click(privacy.manage);
-        game.Click(game.Top<PrivacyDataSettingsScreen>().adsToggle);
-        game.TopScreen!.OnCloseButtonPressed();
+        var choices = game.Top<PrivacyDataSettingsScreen>();
+        if (saysHisAgeUnderMoreChoices)
+            game.Click(choices.above13Toggle);
+        game.Click(choices.adsToggle);
+        choices.OnCloseButtonPressed();
         game.Click(privacy.acceptButton);
         game.Click(game.Top<LoginScreenVC>().newGameButton);
         Assert.That((Hub.settingsController.LimitDataTracking(), Hub.settingsController.LimitAdsTracking()), Is.EqualTo((false, true)));

@@ -182,6 +182,26 @@ public class ShopTests : GameFixture
         Assert.That((Ads.hasAdConsent, Hub.IsLoading), Is.EqualTo((false, false)));
     }
 
+    [Test]
+    public void VideosShowThePlayersOwnCreaturesOnlyWhileHeAllowsIt([Values] bool allowsIt)
+    {
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, allowsIt);
+        Hub.enemyCollectController.Add(EnemyId.Yeti, 3);
+        Hub.enemyCollectController.ToggleFavorite(EnemyId.PinkFrog);
+        var settings = Hub.navigationController.Present<SettingsVC>();
+        game.Play(.5);
+        settings.notesToggle.IsOn = false;
+        Assert.That(Hub.settingsController.LimitDataTracking(), Is.True);
+
+        game.Restart();
+        game.Scene.StepUntil(() => game.Videos.IsReady);
+        Ads.ShowRewardBasedVideo();
+        Assert.That(
+            ((CreatureVideo)game.Host.Cover!).Guests,
+            Is.EqualTo(allowsIt ? new[] { EnemyId.PinkFrog, EnemyId.Yeti } : Array.Empty<EnemyId>())
+        );
+    }
+
     private void Buy(Button price)
     {
         game.Click(price);

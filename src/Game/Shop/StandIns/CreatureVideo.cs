@@ -8,7 +8,9 @@ public class CreatureVideo : Cover
     public const int SceneCount = 3;
 
     private const float Length = 5,
-        SecondsForModels = 3;
+        SecondsForModels = 3,
+        GuestHeight = 1.5f;
+    private const int MostParts = 3;
 
     public VideoStage stage = null!;
     public Label countdownText = null!;
@@ -20,9 +22,15 @@ public class CreatureVideo : Cover
     private Action<bool>? ended;
     private float time;
 
+    /// <summary>Creatures that the player meets and likes. They take the parts in place of the usual cast.</summary>
+    public List<EnemyId> Guests { get; private set; } = [];
+
+    /// <param name="suitsPlayer">With his consent only.</param>
     /// <param name="ended">Hears whether it was watched to its end.</param>
-    public void Setup(int scene, Action<bool>? ended)
+    public void Setup(int scene, bool suitsPlayer, Action<bool>? ended)
     {
+        if (suitsPlayer)
+            Guests = [.. gameController.enemyCollectController.GetFamiliar().Take(MostParts)];
         this.ended = ended;
         stage.camera = new Camera(new Vector3(0, 3.6f, -10.8f), new Vector3(0, 1.5f, 0), ViewAngle: .8f);
         if (gameController.host.Graphics != null)
@@ -37,6 +45,9 @@ public class CreatureVideo : Cover
     {
         if (stage.Age > SecondsForModels || stage.actors.TrueForAll(actor => actor.IsReady))
             time += seconds;
+        foreach (var guest in stage.actors.Take(Guests.Count))
+            if (guest.IsReady)
+                guest.Size = MapCreature.SizeFor(guest, GuestHeight);
         countdownText.Text = $"{MathF.Ceiling(Length - time)}";
         countdownRing.Sweep = 360 * Math.Max(0, 1 - time / Length);
         move?.Invoke(time);
@@ -121,20 +132,29 @@ public class CreatureVideo : Cover
         stage.Add(Diorama.Place(shrub, new Vector3(-1.4f, 0, -3.6f), .6f, aside: 40));
     }
 
-    private Actor Enter(EnemyId id)
+    private Actor Enter(EnemyId usual)
     {
-        stage.actors.Add(gameController.host.Figures.Creature((int)id));
+        int part = stage.actors.Count;
+        stage.actors.Add(gameController.host.Figures.Creature((int)(part < Guests.Count ? Guests[part] : usual)));
         return stage.actors[^1];
     }
 
     [Sample]
-    private void TheChase() => Setup(0, null);
+    private void TheChase() => Setup(0, suitsPlayer: false, null);
 
     [Sample]
-    private void TheDuel() => Setup(1, null);
+    private void TheDuel() => Setup(1, suitsPlayer: false, null);
 
     [Sample]
-    private void TheDance() => Setup(2, null);
+    private void WithGuests()
+    {
+        foreach (var (i, id) in ((EnemyId[])[EnemyId.Yeti, EnemyId.PinkFrog, EnemyId.MonsterBee]).Index())
+            gameController.enemyCollectController.Add(id, 3 - i);
+        Setup(2, suitsPlayer: true, null);
+    }
+
+    [Sample]
+    private void TheDance() => Setup(2, suitsPlayer: false, null);
 }
 
 /// <summary>A living picture without a frame.</summary>

@@ -156,6 +156,6 @@ public partial class AdController : Controller, IVideoListener
     private void LoadVideo()
     {
         if (HasNetwork)
-            Videos.Load(hasAdConsent);
+            Videos.Load(hasAdConsent && !gameController.settingsController.LimitAdsTracking());
     }
 }

@@ -20,6 +20,7 @@ public interface IVideoService
     /// <summary>Once a frame. The service outlives a scene, so it keeps no listener.</summary>
     void Advance(float seconds, IVideoListener listener);
 
+    /// <param name="hasConsent">The video may be chosen to suit the player.</param>
     void Load(bool hasConsent);
 
     void Show();

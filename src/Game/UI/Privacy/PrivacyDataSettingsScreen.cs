@@ -15,19 +15,22 @@ public class PrivacyDataSettingsScreen : ViewController
 
     public override void OnCloseButtonPressed() => CloseWithClick("PrivacyDataBackPressed");
 
-    private void Refresh() =>
-        (above13Toggle.IsOn, dataToggle.IsOn, adsToggle.IsOn) = (choice.IsAbove13, choice.AllowsData, choice.AllowsAds);
+    private void Refresh()
+    {
+        above13Toggle.SetWithoutNotify(choice.IsAbove13);
+        dataToggle.SetWithoutNotify(choice.AllowsData);
+        adsToggle.SetWithoutNotify(choice.AllowsAds);
+    }
 
     private void OnAgeToggled(bool isOn)
     {
-        choice.IsAbove13 = isOn;
+        choice.SayAge(isOn);
         Refresh();
     }
 
     private void OnChoiceToggled(bool isOn)
     {
-        choice.AllowsData = dataToggle.IsOn;
-        choice.AllowsAds = adsToggle.IsOn;
+        choice.Allow(dataToggle.IsOn, adsToggle.IsOn);
         if (isOn && !choice.IsAbove13)
             above13Toggle.Play("nudge");
         Refresh();

@@ -29,10 +29,10 @@ public class PrivacyScreen : ViewController
         manageLabel.Text = Texts.Get("Onboarding/ConditionsManageButton");
         terms.continued = OnContinuePressed;
         terms.Refresh();
-        above13Toggle.IsOn = choice.IsAbove13;
+        above13Toggle.SetWithoutNotify(choice.IsAbove13);
     }
 
-    private void OnAgeToggled(bool isOn) => choice.IsAbove13 = isOn;
+    private void OnAgeToggled(bool isOn) => choice.SayAge(isOn);
 
     private void OnLanguagePressed()
     {
@@ -55,22 +55,19 @@ public class PrivacyScreen : ViewController
     }
 }
 
-/// <summary>What the player allows. A child can allow nothing; saying that he is none allows both until he says otherwise.</summary>
+/// <summary>What the player allows. A child can allow nothing.</summary>
 public sealed class PrivacyChoice
 {
-    public bool IsAbove13
+    public bool IsAbove13 { get; private set; }
+    public bool AllowsData { get; private set; }
+    public bool AllowsAds { get; private set; }
+
+    /// <summary>Saying that he is old enough allows both until he says otherwise.</summary>
+    public void SayAge(bool isAbove13) => IsAbove13 = AllowsData = AllowsAds = isAbove13;
+
+    public void Allow(bool data, bool ads)
     {
-        get;
-        set => AllowsData = AllowsAds = field = value;
-    }
-    public bool AllowsData
-    {
-        get;
-        set => field = value && IsAbove13;
-    }
-    public bool AllowsAds
-    {
-        get;
-        set => field = value && IsAbove13;
+        AllowsData = data && IsAbove13;
+        AllowsAds = ads && IsAbove13;
     }
 }

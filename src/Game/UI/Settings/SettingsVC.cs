@@ -121,7 +121,7 @@ public class SettingsVC : ViewController
     /// <summary>Consent can be taken back here. It is given only where the player's age is asked.</summary>
     private void OnNotesToggle(bool isOn)
     {
-        Settings.SavePrivacySettings(dataEnabled: false, adsEnabled: false);
+        AllowNotes(false);
         notesToggle.SetWithoutNotify(false);
         if (!isOn)
             return;
@@ -133,11 +133,13 @@ public class SettingsVC : ViewController
             Texts.Get("General/No"),
             agrees =>
             {
-                Settings.SavePrivacySettings(agrees, adsEnabled: false);
+                AllowNotes(agrees);
                 notesToggle.SetWithoutNotify(agrees);
             }
         );
     }
+
+    private void AllowNotes(bool allowed) => Settings.SavePrivacySettings(allowed, adsEnabled: !Settings.LimitAdsTracking());
 
     private void OnUnitSystemPressed() =>
         Choose(
