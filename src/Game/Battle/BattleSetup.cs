@@ -41,6 +41,24 @@ public sealed record BattleSetup(BattleKind kind, POI poi, List<EnemyConfig> ene
 
     private int Count => IsGroupFight ? 2 : 1;
 
+    /// <summary>Against the creatures that wait at a point of the map now.</summary>
+    public static BattleSetup At(POI poi) =>
+        poi.poiType switch
+        {
+            PoiType.Dungeon => new(BattleKind.Dungeon, poi, poi.GetDungeonEnemyConfigs(), poi.level),
+            PoiType.Ship => new(BattleKind.Ship, poi, poi.GetShipEnemyConfigs(), poi.level),
+            PoiType.Cave => new(BattleKind.Cave, poi, poi.GetCaveEnemyConfigs(), poi.level),
+            var type => new(
+                type == PoiType.Rescue ? BattleKind.Rescue : BattleKind.Creature,
+                poi,
+                poi.enemyConfig is { } creature ? [creature] : [],
+                poi.level,
+                poi.enemyVariant
+            ),
+        };
+
+    public static BattleSetup SpawnPit(POI poi, EnemyConfig creature) => new(BattleKind.SpawnPit, poi, [creature], poi.level);
+
     // These four find their level themselves: see BattleController.GetEnemyLevel.
     public static BattleSetup Raid(POI poi, List<EnemyConfig> guards) => new(BattleKind.EnemySettlement, poi, guards, 1);
 

@@ -66,7 +66,6 @@ public abstract class BattleLobbyVC(string analyticsName, LobbyTerms terms) : Vi
         }
         Click($"{analyticsName}StartBattle");
         gameController.navigationController.PopAllViewController();
-        gameController.battleController.battleControllerScene.Prepare(Fight);
         gameController.SwitchToFightMode(Fight);
     }
 

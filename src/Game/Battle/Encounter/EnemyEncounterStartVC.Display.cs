@@ -99,29 +99,33 @@ public partial class EnemyEncounterStartVC
     }
 
     [Sample]
-    private void Wolf() => ShowSample(PoiType.Enemy, 0, 0, EnemyId.ForestWolf);
+    private void Wolf() => ShowSample(BattleKind.Creature, 0, 0, EnemyId.ForestWolf);
 
     [Sample]
     private void ShinyWithCompanion()
     {
         gameController.statsController.OnBattleFinished(success: true);
-        ShowSample(PoiType.Rescue, SeasonalCollections.Shiny, 0, EnemyId.ElementalSorceress);
+        ShowSample(BattleKind.Rescue, SeasonalCollections.Shiny, 0, EnemyId.ElementalSorceress);
     }
 
     [Sample]
-    private void SecondDungeonStage() => ShowSample(PoiType.Dungeon, 0, 1, EnemyId.Ghost, EnemyId.Lich, EnemyId.Yeti);
+    private void SecondDungeonStage() => ShowSample(BattleKind.Dungeon, 0, 1, EnemyId.Ghost, EnemyId.Lich, EnemyId.Yeti);
 
     [Sample]
-    private void Shipwreck() => ShowSample(PoiType.Ship, 0, 0, EnemyId.AngryCrocodile, EnemyId.SalamanderWarrior);
+    private void Shipwreck() => ShowSample(BattleKind.Ship, 0, 0, EnemyId.AngryCrocodile, EnemyId.SalamanderWarrior);
 
-    private void ShowSample(PoiType type, int variant, int stage, params EnemyId[] creatures)
+    private void ShowSample(BattleKind kind, int variant, int stage, params EnemyId[] creatures)
     {
-        Setup(
-            new POI { poiType = type, level = 4 },
+        fight = new BattleSetup(
+            kind,
+            new POI(),
             [.. creatures.Select(id => gameController.enemyController.GetEnemyConfig(id)!)],
-            variant,
-            stage
-        );
+            4,
+            variant
+        )
+        {
+            stageIdx = stage,
+        };
         Battle.battleControllerScene.Prepare(fight);
         SpinWait.SpinUntil(() => Battle.battleControllerScene.IsReady);
     }

@@ -30,15 +30,15 @@ public partial class EnemyEncounterStartVC : ViewController
 
     private BattleController Battle => gameController.battleController;
 
-    public void Setup(POI poi) => Setup(poi, poi.enemyConfig is { } creature ? [creature] : [], poi.enemyVariant);
+    public void Setup(POI poi) => fight = BattleSetup.At(poi);
 
     /// <summary>A later stage goes on with the creatures of the fight: its point has others as soon as the hour turns.</summary>
     public void SetupDungeon(POI poi, int dungeonStageIdx) =>
-        Setup(poi, dungeonStageIdx > 0 ? Battle.Fight.enemyConfigs : poi.GetDungeonEnemyConfigs(), dungeonStageIdx: dungeonStageIdx);
+        fight = (dungeonStageIdx > 0 ? Battle.Fight : BattleSetup.At(poi)) with { stageIdx = dungeonStageIdx };
 
-    public void SetupGroupFight(POI poi) => Setup(poi, poi.poiType == PoiType.Ship ? poi.GetShipEnemyConfigs() : poi.GetCaveEnemyConfigs());
+    public void SetupGroupFight(POI poi) => fight = BattleSetup.At(poi);
 
-    public void SetupSpawnPit(POI poi, EnemyConfig enemyConfig) => Setup(poi, [enemyConfig]);
+    public void SetupSpawnPit(POI poi, EnemyConfig enemyConfig) => fight = BattleSetup.SpawnPit(poi, enemyConfig);
 
     public override void OnWillAppear(bool newlyPresented)
     {
@@ -127,20 +127,6 @@ public partial class EnemyEncounterStartVC : ViewController
         Battle.ShowEnemyBufInfoPopup(fight.Opponents[0], isBossBattleActive: false);
     }
 
-    private void Setup(POI poi, List<EnemyConfig> creatures, int variant = 0, int dungeonStageIdx = 0) =>
-        fight = new BattleSetup(KindOf(poi), poi, creatures, poi.level, variant) { stageIdx = dungeonStageIdx };
-
-    private static BattleKind KindOf(POI poi) =>
-        poi.poiType switch
-        {
-            PoiType.Rescue => BattleKind.Rescue,
-            PoiType.Dungeon => BattleKind.Dungeon,
-            PoiType.SettlementSpawnPit => BattleKind.SpawnPit,
-            PoiType.Ship => BattleKind.Ship,
-            PoiType.Cave => BattleKind.Cave,
-            _ => BattleKind.Creature,
-        };
-
     private void OpenInventory() => gameController.navigationController.Present<InventoryVC>();
 
     private void BeginFight()
@@ -148,7 +134,6 @@ public partial class EnemyEncounterStartVC : ViewController
         if (fight is { isSpawnPit: true, poi.building: { } pit })
             gameController.buildController.RestartTimer(pit);
         Close();
-        Battle.battleControllerScene.Prepare(fight);
         gameController.SwitchToFightMode(fight);
     }
 }

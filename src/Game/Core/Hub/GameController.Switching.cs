@@ -8,6 +8,7 @@ public partial class GameController
     {
         if (!battleController.CanStart(setup))
             return;
+        battleController.battleControllerScene.Prepare(setup);
         hudVC.StartFade(
             (halfway, _) =>
             {

@@ -32,11 +32,7 @@ public class EnemySettlementDetailsVC : ViewController
         else if (!BattleWeapons.IsArmed(gameController.inventoryController))
             EnemyEncounterStartVC.AskForWeapon(gameController);
         else
-        {
-            var raid = BattleSetup.Raid(poi, guards);
-            gameController.battleController.battleControllerScene.Prepare(raid);
-            gameController.SwitchToFightMode(raid);
-        }
+            gameController.SwitchToFightMode(BattleSetup.Raid(poi, guards));
     }
 
     /// <param name="poi">With a settlement and its data.</param>
