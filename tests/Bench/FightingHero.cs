@@ -117,13 +117,13 @@ sealed record FightingHero(
     private static bool TryAttackWithAbility(TestGame game)
     {
         if (
-            game.Battle.battleControllerHud.abilityWheelButtons.Find(card =>
-                card is { IsUsable: true, ability: { abilityType: not AbilityType.Heal, IsGroupAbility: false } }
+            game.Battle.FightAbilities.Find(ability =>
+                ability is { abilityType: not AbilityType.Heal, IsGroupAbility: false } && game.Battle.CanUseAbility(ability)
             )
             is not { } ready
         )
             return false;
-        game.UseAbility(ready.ability.abilityType);
+        game.UseAbility(ready.abilityType);
         return true;
     }
 

@@ -208,13 +208,13 @@ sealed partial class Newcomer(TestGame game)
     {
         foreach (var button in game.Battle.battleControllerHud.companionAbilityWheelButtons)
         {
-            int charges = button.remaining;
+            int charges = game.Battle.GetCompanionCharges(button.perk.id);
             if (
                 (button.perk.id == CompanionPerkId.Attack && game.Battle.battleEnemies.Count == 1)
                 || (button.perk.id == CompanionPerkId.Heal && game.Health < MostHealth / 2)
             )
-                game.Battle.OnCompanionPerkButtonPressed(button);
-            if (button.remaining == charges)
+                game.Battle.OnCompanionPerkButtonPressed(button.perk);
+            if (game.Battle.GetCompanionCharges(button.perk.id) == charges)
                 continue;
             game.AwaitTurn();
             return true;

@@ -10,12 +10,26 @@ public partial class BattleController
         StormHurtsSeconds = .5,
         StormEndsSeconds = 1;
 
+    /// <summary>The turns that an ability still has to rest; none for one that has.</summary>
+    private readonly Dictionary<AbilityType, int> cooldowns = [];
+
     private AbilityController Abilities => gameController.abilityController;
 
-    /// <summary>Only on the player's turn, with the mana for it, and when the ability has rested.</summary>
+    /// <summary>What the hero's wheel offers in this fight.</summary>
+    public List<Ability> FightAbilities =>
+        Abilities.GetUnlockedActiveAbilitiesForCurrentClass(forBossBattle: Fight is { isBossBattle: true });
+
+    public int GetCooldownRemaining(AbilityType abilityType) => cooldowns.GetValueOrDefault(abilityType);
+
+    /// <summary>It has rested, and there is mana for it.</summary>
+    public bool CanUseAbility(Ability ability) =>
+        GetCooldownRemaining(ability.abilityType) == 0 && Mana.balance.GetValue() >= ability.GetCurrentManaCost();
+
+    /// <summary>Only on the player's turn.</summary>
     public void OnAbilityButtonPressed(AbilityType abilityType)
     {
-        if (!allowedToFight || !battleControllerHud.CanUseAbility(abilityType) || Abilities.GetAbility(abilityType) is not { } ability)
+        var ability = FightAbilities.Find(ability => ability.abilityType == abilityType);
+        if (!allowedToFight || ability == null || !CanUseAbility(ability))
             return;
 
         gameController.analyticsController.Track("BattleAbilityUsed");
@@ -28,13 +42,21 @@ public partial class BattleController
         Run(AbilityEffectCoroutine(ability), Turn);
     }
 
+    public void StartAbilityCooldown(Ability ability) => cooldowns[ability.abilityType] = ability.cooldownTurns;
+
+    public void DecreaseAbilityCooldowns()
+    {
+        foreach (var type in cooldowns.Keys)
+            cooldowns[type] = Math.Max(0, cooldowns[type] - 1);
+    }
+
     private IEnumerator<Wait> AbilityEffectCoroutine(Ability ability)
     {
         var type = ability.abilityType;
         if (type is (>= Attack1Warrior and <= Attack1Mage) or (>= Attack3Warrior and <= Attack3Mage))
             yield return PickEnemy();
         if (!ability.IsGroupAbility)
-            battleControllerHud.DecreaseAbilityCooldowns();
+            DecreaseAbilityCooldowns();
         PayFor(ability);
         yield return battleControllerScene.SummonPower();
 
@@ -67,7 +89,7 @@ public partial class BattleController
             battleControllerScene.PlayHealAbilityEffect();
         }
         else
-            battleControllerHud.StartAbilityCooldown(Heal);
+            StartAbilityCooldown(ability);
         gameController.Save(async: true);
     }
 
@@ -76,7 +98,7 @@ public partial class BattleController
     {
         gameController.walletController.Subtract(Currency.ManaId, ability.GetCurrentManaCost(), AnalyticsCurrencyReason.other);
         battleControllerHud.UpdateManaDisplay(animate: true);
-        battleControllerHud.StartAbilityCooldown(ability.abilityType);
+        StartAbilityCooldown(ability);
         gameController.monthlyChallengesController.OnClassAbilityUsed();
         gameController.statsController.OnClassAbilityUsed();
         battleControllerHud.ShowStateIcon(ability.GetIconForClass(Abilities.classType), ability.GetNameForClass(Abilities.classType));

@@ -6,6 +6,9 @@ public partial class BattleController
     private const double PerkWindUpSeconds = .3,
         StunAttemptSeconds = 1;
 
+    /// <summary>How often each perk on the companion's wheel can still be used. What is spent stays spent through a dungeon.</summary>
+    public readonly Dictionary<CompanionPerkId, int> companionCharges = [];
+
     /// <summary>The mana that the companion may still restore in this encounter.</summary>
     public int RemainingCompanionMana => Math.Max(0, CompanionManaBudget - companionPerks.ManaRestored);
 
@@ -13,20 +16,23 @@ public partial class BattleController
     private EnemyId CompanionId => Collection.companionEnemyConfigId;
     private int CompanionManaBudget => Collection.GetManaBudget(CompanionId);
 
+    /// <summary>Charges for restoring mana are worth nothing once the companion's mana is spent.</summary>
+    public int GetCompanionCharges(CompanionPerkId perkId) =>
+        perkId == CompanionPerkId.RestoreMana && RemainingCompanionMana == 0 ? 0 : companionCharges.GetValueOrDefault(perkId);
+
     public bool CanUseCompanionPerk(CompanionPerkId perkId) =>
         !companionScared
+        && GetCompanionCharges(perkId) > 0
         && perkId switch
         {
             CompanionPerkId.Shield => !companionShieldActivated,
             CompanionPerkId.Stun => !companionStunActivated,
-            CompanionPerkId.RestoreMana => RemainingCompanionMana > 0,
             _ => true,
         };
 
-    public void OnCompanionPerkButtonPressed(CompanionAbilityButton perkButton)
+    public void OnCompanionPerkButtonPressed(CompanionPerkConfig perk)
     {
-        var perk = perkButton.perk;
-        if (!allowedToFight || perkButton.remaining <= 0 || !CanUseCompanionPerk(perk.id))
+        if (!allowedToFight || !CanUseCompanionPerk(perk.id))
             return;
         gameController.analyticsController.Track("CompanionPerkUsed");
         if (!TryUsePerk(perk.id))
@@ -36,11 +42,19 @@ public partial class BattleController
             perk.id == CompanionPerkId.Cure
             && CompanionBattlePerks.KeepCureCharge(clearedCondition: true, Collection.IsMythicCompanion, RollPercent);
         if (!isFree)
-            perkButton.remaining--;
+            companionCharges[perk.id]--;
         gameController.statsController.OnCompanionAbilityUsed(perk.id);
         battleControllerHud.ShowStateIcon(perk.icon, perk.name);
         if (perk.id is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack))
             battleControllerScene.ShowCompanionAtWork();
+    }
+
+    private void ChargeCompanionPerks()
+    {
+        companionCharges.Clear();
+        foreach (var perk in gameController.enemyController.GetAllCompanionPerkConfigs())
+            if (perk is { isActivePerk: true } && Collection.GetBattleCharges(perk.id) is > 0 and int charges)
+                companionCharges[perk.id] = charges;
     }
 
     private bool TryUsePerk(CompanionPerkId perkId)

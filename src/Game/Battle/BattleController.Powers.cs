@@ -17,6 +17,8 @@ public partial class BattleController
         AppearanceBonusActive = true;
         gameController.walletController.RefreshAppearanceCaps();
         companionPerks.StartEncounter(refreshCharges: Fight.dungeonStageIdx == 0);
+        if (Fight.dungeonStageIdx == 0)
+            ChargeCompanionPerks();
         companionShieldActivated = false;
         companionScared = false;
         if (gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion)

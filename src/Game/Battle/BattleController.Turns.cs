@@ -84,7 +84,7 @@ public partial class BattleController
     public void OnAttackButtonPressed()
     {
         StartPlayerAttack(progressInCycle, PlayerAttackType.Regular);
-        battleControllerHud.DecreaseAbilityCooldowns();
+        DecreaseAbilityCooldowns();
     }
 
     public void ShowAttackHint()

@@ -81,6 +81,7 @@ public partial class BattleController : Controller
         if (setup.stageIdx == 0)
             tieredEventPointsGained = 0;
         criticalCount = 0;
+        cooldowns.Clear();
         isFirstAttack = true;
         lastBattleWasWonInAR = false;
         AbandonScreenshots();
@@ -164,7 +165,6 @@ public partial class BattleController : Controller
 
     private IEnumerator<Wait> OpenFight()
     {
-        battleControllerScene.Prepare(Fight);
         while (!battleControllerScene.IsReady)
             yield return Wait.Frame;
         battleControllerScene.SpawnPlayers(battleEnemies);

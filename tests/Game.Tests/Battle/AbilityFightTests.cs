@@ -30,7 +30,7 @@ public class AbilityFightTests : GameFixture
 
         game.Mana = 30;
         int turns = 0;
-        for (; !Battle.battleControllerHud.CanUseAbility(type); turns++)
+        for (; !Battle.CanUseAbility(Hub.abilityController.GetAbility(type)!); turns++)
             game.Strike();
         Assert.That(turns, Is.EqualTo(Hub.abilityController.GetAbility(type)!.cooldownTurns));
     }
@@ -58,7 +58,7 @@ public class AbilityFightTests : GameFixture
         int before = game.Health = Hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance - missing;
         Battle.OnAbilityButtonPressed(Heal);
         Assert.That((game.Health - before, 30 - game.Mana, game.TopScreen is GeneralDialogVC), Is.EqualTo((healed, mana, missing == 0)));
-        Assert.That((Battle.allowedToFight, Battle.battleControllerHud.CanUseAbility(Heal)), Is.EqualTo((true, false)));
+        Assert.That((Battle.allowedToFight, Battle.CanUseAbility(Hub.abilityController.GetAbility(Heal)!)), Is.EqualTo((true, false)));
     }
 
     [TestCase(Key.Left, 0)]

@@ -8,6 +8,7 @@ public class CompanionFightTests : GameFixture
 
     private BattleController Battle => game.Battle;
     private CompanionAbilityButton Card => Battle.battleControllerHud.companionAbilityWheelButtons.Single();
+    private int Charges => Battle.companionCharges[Card.perk.id];
     private IEnumerable<float> Losses => Battle.battleEnemies.Select(enemy => enemy.enemyHealthStart - enemy.enemyHealthRemaining);
 
     [Test]
@@ -23,7 +24,7 @@ public class CompanionFightTests : GameFixture
             game.AwaitTurn();
             game.Play(2);
         }
-        Assert.That((Losses.Single(), Card.remaining, game.Health, Battle.allowedToFight), Is.EqualTo((22f, 0, health, true)));
+        Assert.That((Losses.Single(), Charges, game.Health, Battle.allowedToFight), Is.EqualTo((22f, 0, health, true)));
     }
 
     [Test]
@@ -59,7 +60,7 @@ public class CompanionFightTests : GameFixture
         game.StartFight(Creature());
         var mana = Hub.walletController.GetCurrency(Currency.ManaId)!;
         Use();
-        Assert.That(Card.remaining, Is.EqualTo(1));
+        Assert.That(Charges, Is.EqualTo(1));
         Hub.analyticsController.Flush();
         Assert.That(File.ReadAllText(Path.Combine(game.Host.DataFolder, AnalyticsController.FileName)), Does.Contain("CompanionPerkUsed"));
         game.Click(game.Top<GeneralDialogVC>().yesButton);
@@ -69,7 +70,7 @@ public class CompanionFightTests : GameFixture
         Battle.SetEnemyBufCondition(EnemyBufCondition.Weakness);
         Use();
         Assert.That(
-            (Card.remaining, game.Health, mana.balance.GetValue(), Battle.activeEnemyBufCondition),
+            (Charges, game.Health, mana.balance.GetValue(), Battle.activeEnemyBufCondition),
             Is.EqualTo(
                 perk switch
                 {
@@ -89,14 +90,14 @@ public class CompanionFightTests : GameFixture
         var hud = Battle.battleControllerHud;
         Assert.That((Card.Refresh().amountBgText.Text, hud.chargesBadge.Active), Is.EqualTo(("1", true)));
 
-        Card.remaining = 9;
+        Battle.companionCharges[CompanionPerkId.RestoreMana] = 9;
         for (int i = 0; i < 8 && Battle.RemainingCompanionMana > 0; i++)
         {
             Hub.walletController.GetCurrency(Currency.ManaId)!.balance = new SafeInt(0);
-            hud.OnCompanionAbilityPressed(Card);
+            hud.OnCompanionAbilityPressed(Card.perk);
             game.AwaitTurn();
         }
-        Assert.That((Card.remaining > 0, Card.Refresh().amountBgText.Text, hud.chargesBadge.Active), Is.EqualTo((true, "0", false)));
+        Assert.That((Charges > 0, Card.Refresh().amountBgText.Text, hud.chargesBadge.Active), Is.EqualTo((true, "0", false)));
     }
 
     [TestCase(CompanionPerkId.Shield)]
@@ -111,7 +112,7 @@ public class CompanionFightTests : GameFixture
         Use();
         Use();
         game.Strike();
-        Assert.That((Card.remaining, game.Health, Battle.CanUseCompanionPerk(perk)), Is.EqualTo((1, health, true)));
+        Assert.That((Charges, game.Health, Battle.CanUseCompanionPerk(perk)), Is.EqualTo((1, health, true)));
     }
 
     private void TakeAlong(CompanionPerkId perk, int level = 1, int slots = 1)
@@ -125,7 +126,7 @@ public class CompanionFightTests : GameFixture
 
     private void Use()
     {
-        Battle.OnCompanionPerkButtonPressed(Card);
+        Battle.OnCompanionPerkButtonPressed(Card.perk);
         if (Battle.IsPickingEnemy)
             game.Tap(Key.Right);
         game.AwaitTurn();

@@ -21,12 +21,6 @@ public partial class BattleControllerHud
 
     private bool HasAppearanceBonus => Battle.AppearanceBonus is { Eligible: true, AppearanceId: > 0 };
 
-    public void DecreaseAbilityCooldowns() => abilityWheelButtons.ForEach(button => button.DecreaseCooldownRemaining());
-
-    public void StartAbilityCooldown(AbilityType abilityType) => FindAbilityButton(abilityType)?.StartAbilityCooldown();
-
-    public bool CanUseAbility(AbilityType abilityType) => FindAbilityButton(abilityType) is { IsUsable: true };
-
     public void OnAbilityWheelPressed() => OpenWheel(abilityWheelButtons.ConvertAll(button => button.Refresh()));
 
     public void OnCompanionAbilityWheelPressed()
@@ -49,10 +43,10 @@ public partial class BattleControllerHud
         Battle.OnAbilityButtonPressed(ability.abilityType);
     }
 
-    public void OnCompanionAbilityPressed(CompanionAbilityButton perkButton)
+    public void OnCompanionAbilityPressed(CompanionPerkConfig perk)
     {
         OnBlockingOverlayPressed();
-        Battle.OnCompanionPerkButtonPressed(perkButton);
+        Battle.OnCompanionPerkButtonPressed(perk);
         RefreshCharges();
     }
 
@@ -69,26 +63,16 @@ public partial class BattleControllerHud
             Run(MoveWheel(opens: false), nameof(MoveWheel));
     }
 
-    private AbilityButton? FindAbilityButton(AbilityType abilityType) =>
-        abilityWheelButtons.Find(button => button.ability.abilityType == abilityType);
-
     private void SetUpWheels()
     {
-        var abilities = gameController.abilityController;
         wheelRoot.Clear();
         blockingOverlay.Active = false;
         abilityWheelButtons.Clear();
-        abilityWheelButtons.AddRange(
-            abilities
-                .GetUnlockedActiveAbilitiesForCurrentClass(forBossBattle: Battle.Fight is { isBossBattle: true })
-                .Select(ability => new AbilityButton(ability, this))
-        );
+        abilityWheelButtons.AddRange(Battle.FightAbilities.Select(ability => new AbilityButton(ability, this)));
         abilitiesButton.Active = abilityWheelButtons.Count > 0;
-        ResourcesUtil.LoadSpriteAsync(abilities.GetCurrentClassIcon(), abilitiesButtonImage);
+        ResourcesUtil.LoadSpriteAsync(gameController.abilityController.GetCurrentClassIcon(), abilitiesButtonImage);
 
-        // What the companion has spent stays spent through a dungeon.
-        if (Battle.Fight is not { dungeonStageIdx: > 0 })
-            BuildCompanionWheel();
+        BuildCompanionWheel();
         companionAbilitiesButton.Active =
             Battle.Fight is not { AllowsCompanion: false } && (companionAbilityWheelButtons.Count > 0 || HasAppearanceBonus);
         RefreshCharges();
@@ -96,7 +80,7 @@ public partial class BattleControllerHud
 
     private void RefreshCharges()
     {
-        int charges = companionAbilityWheelButtons.Sum(button => button.UsesLeft);
+        int charges = companionAbilityWheelButtons.Sum(button => Battle.GetCompanionCharges(button.perk.id));
         chargesBadge.Active = charges > 0;
         chargesBadgeText.Text = charges.ToString();
     }
@@ -108,9 +92,9 @@ public partial class BattleControllerHud
         if (collection.GetCompanionEnemyConfig() is not { } companion)
             return;
 
-        foreach (var perk in gameController.enemyController.GetAllCompanionPerkConfigs())
-            if (perk is { isActivePerk: true } && collection.GetBattleCharges(perk.id) is > 0 and int charges)
-                companionAbilityWheelButtons.Add(new CompanionAbilityButton(perk, companion, charges, this));
+        foreach (var perkId in Battle.companionCharges.Keys)
+            if (gameController.enemyController.GetCompanionPerkConfig(perkId) is { } perk)
+                companionAbilityWheelButtons.Add(new CompanionAbilityButton(perk, companion, this));
         ResourcesUtil.LoadSpriteAsync(
             SeasonalCollections.PortraitPath(companion, collection.companionEnemyConfigVariationId),
             companionAbilitiesButtonImage

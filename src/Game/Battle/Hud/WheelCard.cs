@@ -27,14 +27,10 @@ public class WheelCard : Widget
     [Sample]
     private void Resting()
     {
-        var game = GameController.Current;
-        var resting = new AbilityButton(
-            game.abilityController.GetAbility(AbilityType.Attack3Warrior)!,
-            game.battleController.battleControllerHud,
-            this
-        );
-        resting.StartAbilityCooldown();
-        resting.DecreaseCooldownRemaining();
-        resting.Refresh();
+        var battle = GameController.Current.battleController;
+        var ability = GameController.Current.abilityController.GetAbility(AbilityType.Attack3Warrior)!;
+        battle.StartAbilityCooldown(ability);
+        battle.DecreaseAbilityCooldowns();
+        new AbilityButton(ability, battle.battleControllerHud, this).Refresh();
     }
 }
