@@ -9,26 +9,52 @@ public class MergeConflictVC : ViewController
     public override bool CanBeClosedByBackground() => false;
 
     /// <summary>A side without a save cannot be chosen.</summary>
-    public void Setup(SaveCopy? local, SaveCopy? server)
+    /// <param name="lastPlayed">When the hero of this device was played, if that is not now.</param>
+    public void Setup(SaveCopy? local, SaveCopy? server, string? lastPlayed = null)
     {
         localCell.Setup(
             Texts.Get("Account/SaveConflictThisDevice"),
             local,
-            copy => Choose("MergeConflictLocal", copy, requiresRestart: false)
+            copy => Choose("MergeConflictLocal", copy, server, requiresRestart: false),
+            lastPlayed
         );
         serverCell.Setup(
             Texts.Get("Account/SaveConflictServer"),
             server,
-            copy => Choose("MergeConflictRemote", copy, requiresRestart: true)
+            copy => Choose("MergeConflictRemote", copy, local, requiresRestart: true)
         );
     }
 
     public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "MergeConflictOpened");
 
-    private void Choose(string analyticsEvent, SaveCopy copy, bool requiresRestart)
+    /// <summary>Whoever gives up the hero who has come further is told what he loses.</summary>
+    private void Choose(string analyticsEvent, SaveCopy copy, SaveCopy? other, bool requiresRestart)
     {
-        CloseWithClick(analyticsEvent);
-        gameController.playfabController.ResolveConflict(copy.Json, requiresRestart);
+        if (other is not { Experience: { } lost } || lost <= (copy.Experience ?? 0))
+        {
+            Keep();
+            return;
+        }
+        Click();
+        GeneralDialogVC.Ask(
+            gameController,
+            Texts.Get("Account/SaveConflictTitle"),
+            Texts.Get(
+                "Account/SaveConflictLoss",
+                $"{other.Data.progressController?.level}",
+                SaveCopyCell.Grouped(lost),
+                SaveCopyCell.Grouped(other.GetBalance(Currency.CoinsId)),
+                SaveCopyCell.Grouped(other.GetBalance(Currency.DiamondsId))
+            ),
+            Keep,
+            SpritePath.Icon("quill-ink", "gold", "goldDark")
+        );
+
+        void Keep()
+        {
+            CloseWithClick(analyticsEvent);
+            gameController.playfabController.ResolveConflict(copy.Json, requiresRestart);
+        }
     }
 
     [Sample]

@@ -39,6 +39,8 @@ public partial class PlayFabController
                 ApplyProfile(login.Profile);
                 SetUid(login);
                 ended(BackendError.Success);
+                HandInName();
+                Store.Delete(AttemptKey);
                 WriteSaveGameWithMergeConflictCheck();
             },
             error =>
@@ -57,12 +59,7 @@ public partial class PlayFabController
         isChangingAccount = true;
         this.Ask(
             Backend.LoginWithEmailAddress(email, password),
-            login =>
-            {
-                SetUid(login);
-                callback(true, BackendError.Success);
-                LinkNativeToSocialAccount();
-            },
+            login => MoveUnlessTooNew(login, () => callback(true, BackendError.Success)),
             error =>
             {
                 isChangingAccount = false;
@@ -152,12 +149,32 @@ public partial class PlayFabController
             }
         );
 
+    /// <summary>With a hero that this version cannot play, the device had better stay with its own account.</summary>
+    private void MoveUnlessTooNew(LoginResult login, Action moving) =>
+        this.Ask(
+            Backend.GetUserData(0),
+            reply =>
+            {
+                if (CopyIn(reply) is { IsFromNewerVersion: true } copy)
+                {
+                    gameController.TellOfNewerSave(copy, StartAnew);
+                    return;
+                }
+                SetUid(login);
+                moving();
+                LinkNativeToSocialAccount();
+            },
+            error => OfferRetry(error, () => MoveUnlessTooNew(login, moving))
+        );
+
     private void LinkNativeToSocialAccount() =>
         this.Ask(Backend.LinkDeviceId(GetDeviceIdentifier()), LoadUserData, error => OfferRetry(error, LinkNativeToSocialAccount));
 
     private void ApplyProfile(PlayerProfile? profile)
     {
-        gameController.characterController.playerName = playerName = profile?.DisplayName ?? "";
+        playerName = profile?.DisplayName ?? "";
+        if (playerName != "")
+            gameController.characterController.playerName = playerName;
         dateCreated = profile?.Created ?? Scene.Clock.DeviceTime;
         if (profile?.TotalValueInUsd > 0)
             gameController.iapController.isPayingUser = true;

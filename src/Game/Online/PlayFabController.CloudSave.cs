@@ -7,6 +7,7 @@ public partial class PlayFabController
 
     private const string DataVersionKey = "saveGameDataVersion",
         DataOwnerKey = "saveGameDataOwner",
+        NewHeroKey = "newHeroWanted",
         AutoSave = "autosave";
 
     /// <summary>The newest save that the cloud does not have yet.</summary>
@@ -26,6 +27,13 @@ public partial class PlayFabController
             Store.Set(DataVersionKey, value);
             gameController.FlushStore();
         }
+    }
+
+    /// <summary>The player begins anew, whatever the cloud has kept. Without that wish its hero comes back to an empty device.</summary>
+    public bool IsNewHeroWanted
+    {
+        get => Store.GetNumber(NewHeroKey) == 1;
+        set => Store.Set(NewHeroKey, value ? 1 : 0);
     }
 
     private bool MayWrite => !isChangingAccount && gameController.CanSave;
@@ -105,6 +113,7 @@ public partial class PlayFabController
     {
         if (!MayWrite)
             return;
+        IsNewHeroWanted = false;
         Upload(
             json,
             version =>
@@ -120,21 +129,27 @@ public partial class PlayFabController
 
     /// <summary>Replaces the local save by the cloud's and starts anew.</summary>
     /// <param name="foundNone">Called instead when the cloud has no copy that can be read.</param>
-    public void RestoreFromCloud(Action foundNone, Action<BackendException> failed) =>
+    /// <param name="tooNew">Called once the player knows that the copy needs a newer version.</param>
+    public void RestoreFromCloud(Action foundNone, Action<BackendException> failed, Action? tooNew = null) =>
         this.Ask(
             Backend.GetUserData(0),
             reply =>
             {
-                if (SaveCopy.FromCloud(reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord)) is not { } copy)
+                if (CopyIn(reply) is not { } copy)
                     foundNone();
+                else if (copy.IsFromNewerVersion)
+                    gameController.TellOfNewerSave(copy, tooNew);
                 else if (gameController.RestartWithSave(copy.Json))
                     saveGameDataVersion = reply.DataVersion;
             },
             failed
         );
 
-    private void LoadUserData() =>
-        RestoreFromCloud(() => gameController.RestartGame(returnToDefaultMode: true), error => OfferRetry(error, LoadUserData));
+    private void LoadUserData() => RestoreFromCloud(StartAnew, error => OfferRetry(error, LoadUserData), StartAnew);
+
+    private void StartAnew() => gameController.RestartGame(returnToDefaultMode: true);
+
+    private static SaveCopy? CopyIn(UserDataResult reply) => SaveCopy.FromCloud(reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord));
 
     private void Upload(string json, Action<uint> written, Action<BackendException> failed)
     {

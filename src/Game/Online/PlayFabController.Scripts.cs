@@ -6,7 +6,8 @@ namespace Vornhollow.Game;
 // The smaller errands: coupons and the player's name.
 public partial class PlayFabController
 {
-    private const string CouponCheckKey = "lastCouponCheckTime";
+    private const string CouponCheckKey = "lastCouponCheckTime",
+        NameNotChecked = "Account/NameErrorPlayerName";
     private const int MinutesBetweenCouponChecks = 15;
 
     public delegate void PlayfabRenameEventHandler(bool success, string error);
@@ -39,23 +40,50 @@ public partial class PlayFabController
         if (newName == null)
             handler(false, Texts.Get("Account/NameErrorEmptyName"));
         else
-            this.Ask(
-                gameController.azureController.Post("RenamePlayer", new { NewName = newName }, uid + newName),
-                reply =>
+            Rename(newName, errorTerm => handler(errorTerm == null, errorTerm == null ? "" : Texts.Get(errorTerm)));
+    }
+
+    /// <summary>An account of another backend may know no name yet. The hero keeps his, and tells it.</summary>
+    private void HandInName()
+    {
+        string name = gameController.characterController.playerName;
+        if (playerName == "" && name != "")
+            Rename(
+                name,
+                errorTerm =>
                 {
-                    string? errorTerm = reply switch
-                    {
-                        null => "Account/NameErrorPlayerName",
-                        { success: true, items: not null } => null,
-                        { errorType: ErrorType.Unavailable } => "Account/NameErrorNotAvailable",
-                        _ => "Account/NameErrorCheckFailed",
-                    };
-                    if (errorTerm == null)
-                        playerName = newName;
-                    handler(errorTerm == null, errorTerm == null ? "" : Texts.Get(errorTerm));
+                    if (errorTerm is not (null or NameNotChecked))
+                        gameController.WhenMapIsFree(() => TellOfRefusedName(name, errorTerm));
                 }
             );
     }
+
+    private void TellOfRefusedName(string name, string errorTerm) =>
+        GeneralDialogVC.Tell(
+            gameController,
+            Texts.Quote(name),
+            Texts.Get(errorTerm),
+            then: () => AccountVC.Present(gameController, AccountVC.OverviewTab)
+        );
+
+    /// <param name="ended">Hears the term that says why it failed, or none.</param>
+    private void Rename(string newName, Action<string?> ended) =>
+        this.Ask(
+            gameController.azureController.Post("RenamePlayer", new { NewName = newName }, uid + newName),
+            reply =>
+            {
+                string? errorTerm = reply switch
+                {
+                    null => NameNotChecked,
+                    { success: true, items: not null } => null,
+                    { errorType: ErrorType.Unavailable } => "Account/NameErrorNotAvailable",
+                    _ => "Account/NameErrorCheckFailed",
+                };
+                if (errorTerm == null)
+                    playerName = newName;
+                ended(errorTerm);
+            }
+        );
 
     private static string CouponError(bool success) => success ? "" : Texts.Get("Settings/RedeemCodeNotFound");
 

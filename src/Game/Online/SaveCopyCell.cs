@@ -12,10 +12,11 @@ public class SaveCopyCell : GameWidget
 
     private Action? use;
 
-    public void Setup(string title, SaveCopy? copy, Action<SaveCopy> chosen)
+    /// <param name="lastPlayed">None for when it was saved.</param>
+    public void Setup(string title, SaveCopy? copy, Action<SaveCopy> chosen, string? lastPlayed = null)
     {
         titleText.Text = title;
-        dateLabel.Text = $"{Texts.Get("General/Date")}: {copy?.Date ?? Texts.Get("General/Unknown")}";
+        dateLabel.Text = $"{Texts.Get("General/Date")}: {lastPlayed ?? copy?.Date ?? Texts.Get("General/Unknown")}";
         xpText.Text = Grouped(copy?.Experience);
         coinsText.Text = Grouped(copy?.GetBalance(Currency.CoinsId));
         gemsText.Text = Grouped(copy?.GetBalance(Currency.DiamondsId));
@@ -23,7 +24,7 @@ public class SaveCopyCell : GameWidget
         use = copy == null ? null : () => chosen(copy);
     }
 
-    private static string Grouped(long? number) => (number ?? 0).ToString("#,##0", NumUtil.Culture);
+    public static string Grouped(long? number) => (number ?? 0).ToString("#,##0", NumUtil.Culture);
 
     private void OnUsePressed() => use?.Invoke();
 

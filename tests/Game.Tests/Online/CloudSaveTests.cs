@@ -8,6 +8,12 @@ public class CloudSaveTests : GameFixture
             .FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord))
             ?.GetBalance(Currency.CoinsId);
 
+    [SetUp]
+    public void HasAHero() => Hub.characterController.wasCharacterSetup = true;
+
+    private long? CloudExperience =>
+        SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord))?.Experience;
+
     [TestCase(14, false)]
     [TestCase(15, true)]
     [TestCase(-60, true)]
@@ -40,6 +46,97 @@ public class CloudSaveTests : GameFixture
             SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data![SaveCopy.CloudRecord])!.Data.explorationController!.level,
             Is.EqualTo(1)
         );
+    }
+
+    [Test]
+    public void TheQuestionWaitsForTheFreeMap()
+    {
+        var screen = Hub.navigationController.Present<SettingsVC>();
+        FindInCloud(CopyWithCoins(9999));
+        Assert.That(game.TopScreen, Is.SameAs(screen));
+        game.gameController.battleNode.Active = true;
+        screen.Close();
+        game.Play(.5);
+        Assert.That(game.TopScreen, Is.Null);
+        game.gameController.battleNode.Active = false;
+        game.WaitFor<MergeConflictVC>();
+    }
+
+    [Test]
+    public void AStartLooksAtOnceAndSaysWhenTheHeroWasPlayed()
+    {
+        game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CopyWithCoins(9999)));
+        Hub.RestartGame();
+        game.Scene.Step();
+        string played = game.StoredSave!.Date!;
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(5);
+        game.FinishLoading();
+        Assert.That(game.WaitFor<MergeConflictVC>().localCell.dateLabel.Text, Does.EndWith(played));
+    }
+
+    [TestCase(0, 500, true)]
+    [TestCase(500, 0, false)]
+    public void WhoeverHasComeFurtherIsOnlyGivenUpKnowingly(int onThisDevice, int onServer, bool choosesDevice)
+    {
+        Hub.progressController.experience = new SafeInt(onThisDevice);
+        FindInCloud(CompressUtil.CompressString(game.SaveWith(save => save.progressController!.experience = onServer)));
+        var screen = game.Top<MergeConflictVC>();
+        var use = (choosesDevice ? screen.localCell : screen.serverCell).useButton;
+        game.Click(use);
+        var question = game.Top<GeneralDialogVC>();
+        Assert.That(question.descriptionText.Text, Does.Contain("500").And.Contain(SaveCopyCell.Grouped(game.Coins)));
+        game.Click(question.noButton);
+        Assert.That(game.TopScreen, Is.SameAs(screen));
+        game.Click(use);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        game.Play(.3);
+        Assert.That((CloudExperience, game.TopScreen), Is.EqualTo(((long?)0, (ViewController?)null)));
+    }
+
+    [Test]
+    public void AnEmptyDeviceGetsTheHeroOfTheCloudUnasked()
+    {
+        game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CopyWithCoins(9999)));
+        Hub.RestartWithSave("");
+        game.Scene.StepUntil(() => game.Coins == 9999);
+        game.FinishLoading();
+        Assert.That((Hub.characterController.wasCharacterSetup, game.TopScreen), Is.EqualTo((true, (ViewController?)null)));
+    }
+
+    [TestCase("")]
+    [TestCase("\"walletController\":7,", TestName = "Also when this version cannot read it")]
+    public void ACopyOfANewerVersionIsNeitherPlayedNorReplaced(string unknown)
+    {
+        string newer = CompressUtil.CompressString(
+            $"{{{unknown}\"gameController\":{{\"gameStateVersion\":{SaveGameData.GetMostRecentVersion() + 1},\"appVersion\":\"9.1.0\"}}}}"
+        );
+        game.Earn(5);
+        int coins = game.Coins;
+        FindInCloud(newer);
+        ExpectRefusal();
+        game.Restart();
+        ExpectRefusal();
+
+        Client.RegisterWithEmail("ida@example.org", "secret!", (_, _) => { });
+        game.Play(.5);
+        string owner = Client.uid;
+        game.Host.Store.Delete("cdid");
+        game.Restart();
+        string guest = Client.uid;
+        Client.LoginWithEmail("ida@example.org", "secret!", (_, _) => Assert.Fail("The device has moved"));
+        ExpectRefusal();
+        game.FinishLoading();
+        Assert.That((Client.uid, game.Coins, guest == owner), Is.EqualTo((guest, coins, false)));
+
+        game.Await(game.Backend.LoginWithEmailAddress("ida@example.org", "secret!"));
+        Assert.That(game.Await(game.Backend.GetUserData(0)).Data![SaveCopy.CloudRecord], Is.EqualTo(newer));
+
+        void ExpectRefusal()
+        {
+            var dialog = game.WaitFor<GeneralDialogVC>();
+            Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get("Account/CloudSaveTooNew", "9.1.0")));
+            game.Click(dialog.yesButton);
+        }
     }
 
     [Test]

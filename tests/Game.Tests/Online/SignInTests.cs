@@ -54,6 +54,27 @@ public class SignInTests : GameFixture
     }
 
     [Test]
+    public void AHeroKeepsHisNameInAWorldThatDoesNotKnowItYet([Values] bool isTaken)
+    {
+        using var other = new Pal(game, isTaken ? "Ida" : "Maren");
+        Hub.characterController.playerName = "Ida";
+        Hub.characterController.wasCharacterSetup = true;
+        game.Restart();
+        if (isTaken)
+        {
+            var dialog = game.WaitFor<GeneralDialogVC>();
+            Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get("Account/NameErrorNotAvailable")));
+            game.Click(dialog.yesButton);
+        }
+        game.Play(.2);
+        var account = game.Await(game.Backend.GetPlayerProfile(Hub.playfabController.uid));
+        Assert.That(
+            (Hub.characterController.playerName, account.DisplayName, game.TopScreen is AccountVC),
+            Is.EqualTo(("Ida", isTaken ? null : "Ida", isTaken))
+        );
+    }
+
+    [Test]
     public void ANewHeroIsInTheCloudWhenHisSetupEnds()
     {
         AccountVC.Present(Hub, AccountVC.SetupTab);

@@ -75,23 +75,6 @@ public partial class GameController
         resetMaintainInfo = null;
     }
 
-    /// <summary>
-    /// The cloud holds a save that this device has not written. Where experience and money are the same, the local one wins unasked.
-    /// </summary>
-    public void OnCloudConflict(string conflictedSaveGame)
-    {
-        Save(async: false);
-        var (local, server) = (SaveCopy.From(playfabController.latestSaveGame), SaveCopy.FromCloud(conflictedSaveGame));
-        if (local != null && server != null && local.HasSameProgressAs(server))
-        {
-            playfabController.ResolveConflict(local.Json, requiresRestart: false);
-            return;
-        }
-
-        playfabController.DisableAutoSave();
-        navigationController.Present<MergeConflictVC>(screen => screen.Setup(local, server));
-    }
-
     public GameControllerSaveData GetSaveData() =>
         new()
         {
@@ -100,6 +83,7 @@ public partial class GameController
             linkedEmail = linkedEmail,
             discordInviteShown = discordInviteShown,
             unitSystemOverride = unitSystemOverride,
+            appVersion = StringUtil.AppVersion,
         };
 
     /// <summary>The whole game in new objects, which another thread may read.</summary>

@@ -114,7 +114,12 @@ public partial class GameController
             return;
         if (characterController.wasCharacterSetup)
         {
-            if (loadMode == LoadMode.Default && BuildSettings.Current.showCelebrationPopup && !changelogController.wasCelebrationGiftGiven)
+            if (
+                loadMode == LoadMode.Default
+                && !isSaveInQuestion
+                && BuildSettings.Current.showCelebrationPopup
+                && !changelogController.wasCelebrationGiftGiven
+            )
             {
                 navigationController.Present<CelebrationBonusVC>();
                 return;
@@ -145,6 +150,8 @@ public partial class GameController
     /// <summary>At most one: the first that applies.</summary>
     private void PresentPopupAfterLoading()
     {
+        if (isSaveInQuestion)
+            return;
         if (!dailyRewardsController.currentDayClaimed)
             navigationController.Present<DailyRewardsVC>();
         else if (changelogController.HasUnseenAutoChangelogForCurrentAppVersion())

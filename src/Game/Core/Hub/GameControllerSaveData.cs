@@ -9,4 +9,7 @@ public class GameControllerSaveData
     public bool appleLinked,
         discordInviteShown;
     public int unitSystemOverride;
+
+    /// <summary>Tells an older game which version it needs for this save.</summary>
+    public string? appVersion;
 }

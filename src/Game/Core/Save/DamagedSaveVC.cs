@@ -43,7 +43,16 @@ public class DamagedSaveVC : ViewController
     }
 
     public void OnNewGamePressed() =>
-        GeneralDialogVC.Ask(gameController, Texts.Get("Onboarding/NewTitle"), Texts.Get("Loading/NewGameQuestion"), () => StartWith(""));
+        GeneralDialogVC.Ask(
+            gameController,
+            Texts.Get("Onboarding/NewTitle"),
+            Texts.Get("Loading/NewGameQuestion"),
+            () =>
+            {
+                gameController.playfabController.IsNewHeroWanted = true;
+                StartWith("");
+            }
+        );
 
     /// <summary>The cloud's copy may be further than this one, and must not be written over unasked.</summary>
     private void StartWith(string json)

@@ -1,3 +1,6 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
 namespace Vornhollow.Game;
 
 /// <summary>A save that is not being played: the cloud's, an older one. It says enough for the player to know it again.</summary>
@@ -6,10 +9,20 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
     /// <summary>Its name among the player's records on the backend.</summary>
     public const string CloudRecord = "savegame";
 
+    private const int LongestVersion = 20;
+
     private static readonly int[] ComparedCurrencies = [Currency.CoinsId, Currency.DiamondsId, Currency.ManaId, Currency.EnergyId];
 
     public string? Date => Data.gameController?.lastSaveDate;
     public long? Experience => Data.progressController?.experience;
+
+    /// <summary>There is no hero in it yet whom anybody could lose.</summary>
+    public bool IsWithoutHero => Experience is null or 0 && Data.characterController is not { wasCharacterSetup: true };
+
+    public bool IsFromNewerVersion => Data.gameController?.gameStateVersion > SaveGameData.GetMostRecentVersion();
+
+    /// <summary>The version of the game that has written it.</summary>
+    public string AppVersion => Data.gameController?.appVersion is { Length: > 0 and <= LongestVersion } version ? version : "?";
 
     public static SaveCopy? From(string? json) => string.IsNullOrEmpty(json) ? null : Read(() => json);
 
@@ -22,11 +35,38 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
         try
         {
             string json = getJson();
-            return new(json, SaveGameData.FromJson(json));
+            return new(json, Parse(json));
         }
         catch (InvalidDataException e)
         {
             Log.Error($"[SaveCopy] A copy of the save is left out: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>A newer version may write what this one cannot read. Its own number is always where it was.</summary>
+    private static SaveGameData Parse(string json)
+    {
+        try
+        {
+            return SaveGameData.FromJson(json);
+        }
+        catch (InvalidDataException)
+        {
+            if (ReadHub(json) is { } hub && hub.gameStateVersion > SaveGameData.GetMostRecentVersion())
+                return new() { gameController = hub };
+            throw;
+        }
+    }
+
+    private static GameControllerSaveData? ReadHub(string json)
+    {
+        try
+        {
+            return ForeignJson.Read<JObject>(json)?[nameof(SaveGameData.gameController)]?.ToObject<GameControllerSaveData>();
+        }
+        catch (JsonException)
+        {
             return null;
         }
     }

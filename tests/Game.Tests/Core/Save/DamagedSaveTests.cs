@@ -78,6 +78,8 @@ public class DamagedSaveTests
         {
             game.Top<DamagedSaveVC>().OnNewGamePressed();
             game.Top<GeneralDialogVC>().OnYesPressed();
+            game.FinishLoading();
+            game.gameController.characterController.wasCharacterSetup = true;
             game.Click(game.WaitFor<MergeConflictVC>().serverCell.useButton);
             damaged = game.gameController;
         }

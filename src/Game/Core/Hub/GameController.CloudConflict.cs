@@ -1,0 +1,78 @@
+namespace Vornhollow.Game;
+
+// The cloud holds a save that this device has not written. Which of the two heroes lives on?
+public partial class GameController
+{
+    /// <summary>Something about the save waits for the free map. No other popup comes before it.</summary>
+    private bool isSaveInQuestion;
+
+    /// <summary>Where experience and money are the same, the local save wins unasked, and where this device has nothing to lose, the other.</summary>
+    public void OnCloudConflict(string conflictedSaveGame)
+    {
+        playfabController.DisableAutoSave();
+        var server = SaveCopy.FromCloud(conflictedSaveGame);
+        if (server is { IsFromNewerVersion: true })
+        {
+            AskAboutSave(() => TellOfNewerSave(server));
+            return;
+        }
+
+        // What the start itself has saved is no sign that the hero was played.
+        string? lastPlayed = IsLoading && lastSaveDate != "" ? lastSaveDate : null;
+        if (GatherLocal() is { } local)
+        {
+            if (server != null && local.HasSameProgressAs(server))
+            {
+                playfabController.ResolveConflict(local.Json, requiresRestart: false);
+                return;
+            }
+            if (server != null && local.IsWithoutHero && !playfabController.IsNewHeroWanted)
+            {
+                playfabController.ResolveConflict(server.Json, requiresRestart: true);
+                return;
+            }
+        }
+        AskAboutSave(() => navigationController.Present<MergeConflictVC>(screen => screen.Setup(GatherLocal(), server, lastPlayed)));
+    }
+
+    /// <summary>It stays as it is: this version can neither play it nor replace it.</summary>
+    public void TellOfNewerSave(SaveCopy copy, Action? then = null)
+    {
+        hudVC.simpleLoadingScreenVc.Active = false;
+        GeneralDialogVC.Tell(
+            this,
+            Texts.Get("General/Oops"),
+            Texts.Get("Account/CloudSaveTooNew", Texts.Quote(copy.AppVersion)),
+            SpritePath.Icon("quill-ink", "gold", "goldDark"),
+            then
+        );
+    }
+
+    private SaveCopy? GatherLocal()
+    {
+        Save(async: false);
+        return SaveCopy.From(playfabController.latestSaveGame);
+    }
+
+    /// <summary>What nobody has asked for must not come between the player and his next tap.</summary>
+    public void WhenMapIsFree(Action then)
+    {
+        Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Until(() => IsMapUncovered);
+            then();
+        }
+    }
+
+    private void AskAboutSave(Action ask)
+    {
+        isSaveInQuestion = true;
+        WhenMapIsFree(() =>
+        {
+            isSaveInQuestion = false;
+            ask();
+        });
+    }
+}
