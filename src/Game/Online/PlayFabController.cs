@@ -86,14 +86,17 @@ public partial class PlayFabController : Controller
     public void Authorize(HttpRequestMessage request) => request.Headers.TryAddWithoutValidation(SessionHeader, sessionTicket);
 
     /// <summary>
-    /// Events and hunts change only with the server's word, so it is asked as soon as one of their countdowns is at zero, and ever more
-    /// seldom while it does not agree.
+    /// Events, hunts and the month change only with the server's word, so it is asked as soon as one of their countdowns is at zero, and
+    /// ever more seldom while it does not agree.
     /// </summary>
     private double GetSecondsBetweenPolls()
     {
         long huntEnd = gameController.challengesController.activeChallengeExpireTS,
             due = Math.Min(
-                gameController.liveEventsController.GetNextChangeTime() ?? long.MaxValue,
+                Math.Min(
+                    gameController.liveEventsController.GetNextChangeTime() ?? long.MaxValue,
+                    gameController.monthlyChallengesController.EndOfMonth ?? long.MaxValue
+                ),
                 huntEnd > lastReceivedServerTimestamp ? huntEnd : long.MaxValue
             );
         double overdue = realtimeReceivedServerTimestamp - due;

@@ -8,6 +8,7 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
     public PremiumTrackOffer premiumOffer = null!;
 
     private bool isScrolled;
+    private string? shownMonth;
 
     private MonthlyChallengesController Month => gameController.monthlyChallengesController;
     private IEnumerable<int> Steps => Enumerable.Range(0, Month.activeRewards.Count);
@@ -33,6 +34,8 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
     protected override void Update(float seconds)
     {
         base.Update(seconds);
+        if (Month.currentMonth != shownMonth)
+            RefreshDisplay();
         // How far the list can be scrolled is known only once it is laid out.
         if (isScrolled || list.Range <= 0)
             return;
@@ -48,6 +51,7 @@ public class MonthlyChallengeRewardsVC : ViewController, IPurchaseScreen
 
     private void RefreshDisplay()
     {
+        shownMonth = Month.currentMonth;
         list.Replace([.. Steps.Select(step => ListRow.Of<MonthlyChallengeRewardCell>(cell => cell.Setup(step, this)))]);
         totalPointsLabel.Text = NumUtil.Format(Month.totalPointsCollected);
         premiumOffer.Refresh();

@@ -48,8 +48,9 @@ public partial class MonthlyChallengesController
 
     public void UnlockPremium()
     {
-        // A payment may come late, and the change of the month would take the track away again.
-        UpdateChallenges();
+        // A payment may come late, or just after midnight, before the server has told of the new month: the old one would take the track
+        // with it.
+        TryTurnMonth(TimeUtil.GetServerUnixTime(gameController));
         premiumUnlocked = true;
         gameController.Save(async: true);
     }

@@ -24,6 +24,12 @@ public partial class MonthlyChallengesController : Controller
     public DateTime? BoardMonth =>
         DateTime.TryParseExact(currentMonth, MonthFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var first) ? first : null;
 
+    /// <summary>The server time at which the next month begins.</summary>
+    public long? EndOfMonth =>
+        BoardMonth is { } first
+            ? TimeUtil.GetUnixTime(first) + DateTime.DaysInMonth(first.Year, first.Month) * TimeUtil.SecondsPerDay
+            : null;
+
     private Dictionary<MonthlyChallengeType, MonthlyChallengeKind> KindsByType => field ??= kinds.ToDictionary(kind => kind.type);
 
     public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => KindsByType.GetValueOrDefault(type);
@@ -31,18 +37,13 @@ public partial class MonthlyChallengesController : Controller
     /// <summary>Builds the board of a later month, or unlocks the challenges whose day has come.</summary>
     public virtual void UpdateChallenges()
     {
-        long synchronised = gameController.playfabController.lastReceivedServerTimestamp;
-        var today = TimeUtil.GetDateTime(synchronised);
-        var thisMonth = new DateTime(today.Year, today.Month, 1);
-        var boardMonth = BoardMonth;
-
-        // A date that was set back must not cost the points and the premium track.
-        if (synchronised > 0 && (boardMonth == null || thisMonth > boardMonth))
-            BeginMonth(thisMonth);
-        else if (lacksAList && boardMonth != null)
-            DrawMissingLists(boardMonth.Value);
-        else if (!UnlockDueChallenges())
-            return;
+        if (!TryTurnMonth(gameController.playfabController.lastReceivedServerTimestamp))
+        {
+            if (lacksAList && BoardMonth is { } month)
+                DrawMissingLists(month);
+            else if (!UnlockDueChallenges())
+                return;
+        }
         gameController.Save(async: true);
     }
 
@@ -92,6 +93,17 @@ public partial class MonthlyChallengesController : Controller
     public string GetMonthlyChallengeIcon(MonthlyChallengeType type) => IconOf(GetKind(type)?.icon ?? "crossed-swords");
 
     protected override void OnFrame() => UpdateChallenges();
+
+    private bool TryTurnMonth(long now)
+    {
+        var today = TimeUtil.GetDateTime(now);
+        var thisMonth = new DateTime(today.Year, today.Month, 1);
+        // A date that was set back must not cost the points and the premium track.
+        if (now <= 0 || thisMonth <= BoardMonth)
+            return false;
+        BeginMonth(thisMonth);
+        return true;
+    }
 
     private static string IconOf(string symbol) => SpritePath.Icon(symbol, "cream", "light");
 

@@ -75,6 +75,30 @@ public class MonthlyRewardTests : GameFixture
     }
 
     [Test]
+    public void OpenScreensTurnWithTheMonthForWhichTheServerIsAskedAtMidnight([Values] bool fromHub)
+    {
+        long midnight = WaitForMidnight();
+        Month.totalPointsCollected = 50;
+        var hub = OpenMonthlyTab();
+        var track = fromHub ? null : Hub.navigationController.Present<MonthlyChallengeRewardsVC>();
+        game.Scene.StepUntil(() => Month.currentMonth == "202607");
+        game.Play(1.1);
+        Assert.That(TimeUtil.GetServerUnixTime(Hub) - midnight, Is.InRange(0, 5));
+        Assert.That((track?.totalPointsLabel ?? hub.monthlyPointsLabel).Text, Does.StartWith("0"));
+    }
+
+    [Test]
+    public void WhatIsPaidJustAfterMidnightBelongsToTheNewMonth()
+    {
+        long midnight = WaitForMidnight();
+        game.Scene.StepUntil(() => TimeUtil.GetServerUnixTime(Hub) >= midnight);
+        Month.UnlockPremium();
+        game.Scene.StepUntil(() => Hub.playfabController.lastReceivedServerTimestamp >= midnight);
+        game.Scene.Step();
+        Assert.That((Month.currentMonth, Month.premiumUnlocked), Is.EqualTo(("202607", true)));
+    }
+
+    [Test]
     public void TheWholeBoardPaysAllThirtySixRewards()
     {
         var hub = OpenMonthlyTab();
@@ -147,6 +171,14 @@ public class MonthlyRewardTests : GameFixture
         }
         Assert.That(wanted.Select(item => item.id), Is.Unique);
         Assert.That((InventoryController.IsWeapon(wanted[0].itemType), wanted[1].itemType), Is.EqualTo((true, ItemType.Chest)));
+    }
+
+    /// <summary>The last seconds of June, when no event begins or ends.</summary>
+    private long WaitForMidnight()
+    {
+        long midnight = TimeUtil.GetUnixTime(new DateTime(2026, 7, 1));
+        game.PassSeconds(midnight - 5 - TimeUtil.GetServerUnixTime(Hub));
+        return midnight;
     }
 
     private QuestsVC OpenMonthlyTab()

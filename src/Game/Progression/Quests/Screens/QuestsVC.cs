@@ -35,6 +35,7 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
 
     private long shownSecond,
         endOfShownHunt;
+    private string? shownMonth;
 
     private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
 
@@ -56,6 +57,7 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
     public void RefreshDisplay()
     {
         endOfShownHunt = gameController.challengesController.activeChallengeExpireTS;
+        shownMonth = Month.currentMonth;
         tabs.Show(activeTabIdx);
         var rows = activeTabIdx switch
         {
@@ -84,7 +86,7 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
             return;
         bool isNewDay = shownSecond > 0 && now / TimeUtil.SecondsPerDay != shownSecond / TimeUtil.SecondsPerDay;
         shownSecond = now;
-        if (isNewDay || gameController.challengesController.activeChallengeExpireTS != endOfShownHunt)
+        if (isNewDay || Month.currentMonth != shownMonth || gameController.challengesController.activeChallengeExpireTS != endOfShownHunt)
             RefreshDisplay();
         else
             RefreshFoot();
