@@ -29,6 +29,8 @@ public partial class CraftVC
     public void OnDeconstructPressed(Item item)
     {
         Click("CraftScreenDeconstructPressed");
+        if (KeepsLastWeapon([item]))
+            return;
         string question = Texts.Highlight("Settlement/CraftDeconstructConfirm", item.GetDisplayName(plural: false));
         GeneralDialogVC.Ask(
             gameController,
@@ -39,7 +41,7 @@ public partial class CraftVC
         );
     }
 
-    public void OnDeconstructAllButtonPressed() => AskForAll("Deconstruct", "broken-axe", () => Deconstruct(DeconstructableItems));
+    public void OnDeconstructAllButtonPressed() => AskForAll("Deconstruct", "broken-axe", DeconstructableItems, Deconstruct);
 
     public void OnRefineItemPressed(Item material)
     {
@@ -47,19 +49,30 @@ public partial class CraftVC
         Refine([material], times: 1);
     }
 
-    public void OnRefineAllButtonPressed() => AskForAll("Refine", "metal-bar", () => Refine(RefineMaterials, int.MaxValue));
+    public void OnRefineAllButtonPressed() =>
+        AskForAll("Refine", "metal-bar", RefineMaterials, materials => Refine(materials, int.MaxValue));
 
-    private void AskForAll(string work, string symbol, Action onYes)
+    private void AskForAll(string work, string symbol, List<Item> all, Action<List<Item>> onYes)
     {
         Click($"CraftScreen{work}AllPressed");
+        if (KeepsLastWeapon(all))
+            return;
         string term = $"Settlement/Craft{work}All";
         GeneralDialogVC.Ask(
             gameController,
             Texts.Get(term),
             Texts.Get($"{term}Description"),
-            onYes,
+            () => onYes(all),
             SpritePath.Icon(symbol, "gold", "goldDark")
         );
+    }
+
+    private bool KeepsLastWeapon(List<Item> chosen)
+    {
+        if (!Inventory.IsLastWeaponAmong(chosen))
+            return false;
+        GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/PurgeErrorLastWeapon"), gameController);
+        return true;
     }
 
     private void AskHowMany(CraftTemplate recipe, int most)

@@ -117,6 +117,18 @@ public class CraftScreenTests : GameFixture
     }
 
     [Test]
+    public void TheLastWeaponIsNotTakenApart([Values] bool withAll)
+    {
+        Bag.items.Clear();
+        var bow = Bag.Add(ItemId.Tier1Bow, 1)!;
+        var forge = game.VisitStation(BuildingId.WeaponCraftStation, level: 2);
+        forge.tabs.Select((int)CraftVCMode.Deconstruct);
+        game.Click(withAll ? forge.deconstructAllButton : game.Shown<DeconstructCell>(forge)[0].deconstructButton);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Assert.That(Bag.items, Does.Contain(bow));
+    }
+
+    [Test]
     public void TakingAllApartSparesFavouritesAndLosesNothingInARestart()
     {
         var bows = Enumerable.Range(0, 6).Select(_ => Bag.Add(ItemId.Tier1Bow, 1)!).ToList();
