@@ -34,6 +34,7 @@ public class DailyRewardsTests
         game.Click(hub.hudVC.dailyRewardButton);
 
         game.PassSeconds(900);
+        hub.inventoryController.Add(ItemId.BuildingResourceLargeStones, 100_000); // nor does a full bag cost the day's thing
         game.Click(game.Top<DailyRewardsVC>().claimButton);
         Assert.That(hub.dailyRewardsController.TryClaim(), Is.Null);
         game.Click(game.Top<RewardsVC>().continueButton);

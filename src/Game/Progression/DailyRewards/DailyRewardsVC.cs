@@ -23,8 +23,8 @@ public class DailyRewardsVC : ViewController
     {
         if (gameController.dailyRewardsController.TryClaim() is not { } bundle)
             return;
-        CloseWithClick("DailyRewardsClaim");
-        RewardsVC.Present(gameController, bundle, Texts.Get("Quests/DailyRewardTitle"));
+        Click("DailyRewardsClaim");
+        RewardsVC.Replace(gameController, bundle, Texts.Get("Quests/DailyRewardTitle"), checkInventorySpace: false);
     }
 
     [Sample]
