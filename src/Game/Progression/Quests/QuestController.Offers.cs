@@ -104,6 +104,38 @@ public partial class QuestController
         RefreshMapAndSave();
     }
 
+    /// <summary>Claims a quest, but asks before it takes what the hero wears or loves, and never takes his last weapon.</summary>
+    /// <param name="poi">Where it is handed in; none in the quests hub.</param>
+    public void HandIn(Quest quest, POI? poi)
+    {
+        var pieces = PickPieces(quest);
+        var dear = pieces.FindAll(piece => piece.equiped || piece.fav);
+        if (gameController.inventoryController.IsLastWeaponAmong(pieces))
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Inventory/PurgeErrorLastWeapon"), gameController);
+        else if (dear.Count == 0)
+            Claim();
+        else
+            GeneralDialogVC.Ask(
+                gameController,
+                Texts.Get("Quests/QuestClaimReward"),
+                Texts.Highlight(
+                    "Quests/QuestHandOverQuestion",
+                    string.Join(StringUtil.Comma, dear.Select(gameController.inventoryController.GetItemDisplayName))
+                ),
+                Claim,
+                dear[0].iconResPath
+            );
+
+        void Claim()
+        {
+            if (!TryClaim(quest, poi))
+                GeneralDialogVC.ShowErrorDialog(
+                    GetMainQuestConfig(quest.mainQuestId)?.questOverviewMessage ?? GetText(quest, "Description"),
+                    gameController
+                );
+        }
+    }
+
     /// <summary>Ends a quest and gives its reward. Declines when the things it asks for have left the bag meanwhile.</summary>
     /// <param name="poi">Where it is handed in; none in the quests hub.</param>
     public bool TryClaim(Quest quest, POI? poi)
@@ -166,11 +198,22 @@ public partial class QuestController
 
         if (ItemWantedBy(quest) is { stackable: true })
             return bag.SubtractStackable(id, quest.targetAmount);
-        // Nobody hands over the sword in their hand while there are spare ones in the bag.
-        foreach (var piece in bag.items.Where(item => item.id == id).OrderBy(item => item.equiped).Take(quest.targetAmount).ToList())
+        foreach (var piece in PickPieces(quest))
             bag.SubtractNonStackable(piece.uniqueId, 1);
         return true;
     }
+
+    /// <summary>The pieces of gear that a quest takes: plain ones before better ones, and favourites and what is worn last.</summary>
+    private List<Item> PickPieces(Quest quest) =>
+        TargetTypeOf(quest) != QuestItemType.FindItem || ItemWantedBy(quest) is not { stackable: false } wanted
+            ? []
+            :
+            [
+                .. gameController
+                    .inventoryController.items.Where(item => item.id == wanted.id)
+                    .OrderBy(item => (item.equiped, item.fav, item.rarity, item.crafted))
+                    .Take(quest.targetAmount),
+            ];
 
     private void RefreshMapAndSave()
     {

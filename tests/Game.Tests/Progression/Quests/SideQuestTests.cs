@@ -101,6 +101,38 @@ public class SideQuestTests : GameFixture
     }
 
     [Test]
+    public void WhatTheHeroWearsOrLovesIsHandedInLastAndOnlyAfterAQuestion()
+    {
+        const ItemId Sword = ItemId.Tier1OneHandedSword;
+        Bag.items.Clear();
+        Bag.Add(ItemId.Tier1Axe, 1);
+        var (epic, worn, loved, plain) = (Bag.Add(Sword, 1)!, Bag.Add(Sword, 1)!, Bag.Add(Sword, 1)!, Bag.Add(Sword, 1)!);
+        (epic.rarity, worn.equiped, loved.fav) = (ItemRarity.Epic, true, true);
+
+        HandIn(Sword, amount: 1);
+        Assert.That(Swords(), Is.EqualTo((Item[])[epic, worn, loved]), "the plain one goes first");
+        HandIn(Sword, amount: 2);
+        game.Click(game.Top<GeneralDialogVC>().noButton);
+        Assert.That(Swords(), Is.EqualTo((Item[])[epic, worn, loved]), "declined");
+        HandIn(Sword, amount: 2);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Assert.That(Swords(), Is.EqualTo((Item[])[worn]));
+
+        worn.equiped = false;
+        Bag.Discard([Bag.GetItem(ItemId.Tier1Axe)!]);
+        HandIn(Sword, amount: 1);
+        Assert.That(Swords(), Is.EqualTo((Item[])[worn]), "his last weapon");
+
+        List<Item> Swords() => Bag.items.FindAll(item => item.id == Sword);
+
+        void HandIn(ItemId id, int amount)
+        {
+            Hub.navigationController.PopAllViewController();
+            Quests.HandIn(Take(QuestItemType.FindItem, (int)id, amount), null);
+        }
+    }
+
+    [Test]
     public void ThingsThatLeftTheBagUnnoticedAreNotPaidFor()
     {
         Bag.Add(ItemId.Gears, 3);

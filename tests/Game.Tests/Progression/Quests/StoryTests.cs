@@ -47,6 +47,7 @@ public class StoryTests : GameFixture
             while (Hub.progressController.level.GetValue() < step.unlockLevel)
                 Hub.progressController.AddExperience(1000);
             Hub.inventoryController.items.Clear();
+            Hub.inventoryController.Add(ItemId.Tier1Bow, 1);
             map.RemoveAllCooldowns();
             map.UpdateNpcPois();
 

@@ -29,11 +29,7 @@ public class QuestCompletedVc : PersonVC
     public void OnClaimRewardButtonPressed()
     {
         CloseWithClick();
-        if (!Quests.TryClaim(quest, poi))
-            GeneralDialogVC.ShowErrorDialog(
-                Quests.GetMainQuestConfig(quest.mainQuestId)?.questOverviewMessage ?? Quests.GetText(quest, "Description"),
-                gameController
-            );
+        Quests.HandIn(quest, poi);
     }
 
     [Sample]

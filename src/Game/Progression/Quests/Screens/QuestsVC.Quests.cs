@@ -8,7 +8,7 @@ public partial class QuestsVC
     public void OnClaimQuestPressed(Quest quest)
     {
         gameController.sfxController.PlayClick();
-        Quests.TryClaim(quest, poi: null);
+        Quests.HandIn(quest, poi: null);
         RefreshDisplay();
     }
 
