@@ -37,7 +37,7 @@ sealed class FiguresBench : IMeasurement
         var look = game.gameController.characterController.look;
         report.Row(
             "modelling a hero with other hair",
-            $"{Report.Median(() => new MapCharacterRoot(look = look.Next(LookFeature.Hair), gear, false).Shape.Sculpt(), 9):0} ms",
+            $"{Report.Median(() => new MapCharacterRoot(look = look.Step(LookFeature.Hair, 1), gear, false).Shape.Sculpt(), 9):0} ms",
             "on a worker, once"
         );
 

@@ -50,19 +50,24 @@ public readonly record struct CharacterLook(
             Math.Clamp(HairColor, 0, Choices.hairColors.Length - 1)
         );
 
-    /// <summary>The next choice of one feature; after the last comes the first again.</summary>
-    public CharacterLook Next(LookFeature feature) =>
-        feature switch
+    /// <summary>Another choice of one feature; after the last comes the first again, and before the first the last.</summary>
+    public CharacterLook Step(LookFeature feature, int by)
+    {
+        return feature switch
         {
             LookFeature.Gender => Preset(Race, !Male),
-            LookFeature.Skin => this with { Skin = (Skin + 1) % Choices.skinColors.Length },
-            LookFeature.Head => this with { Head = (Head + 1) % Face.Heads },
-            LookFeature.Eyes => this with { Eyes = (Eyes + 1) % Choices.eyesColors.Length },
-            LookFeature.Lips => this with { Lips = (Lips + 1) % Choices.lipColors.Length },
-            LookFeature.Hair => this with { HairType = HairType + 1 < Face.HairStyles ? HairType + 1 : -1 },
-            LookFeature.HairColor => this with { HairColor = (HairColor + 1) % Choices.hairColors.Length },
-            _ => this with { Beard = Beard + 1 < Face.Beards ? Beard + 1 : -1 },
+            LookFeature.Skin => this with { Skin = Turn(Skin, Choices.skinColors.Length) },
+            LookFeature.Head => this with { Head = Turn(Head, Face.Heads) },
+            LookFeature.Eyes => this with { Eyes = Turn(Eyes, Choices.eyesColors.Length) },
+            LookFeature.Lips => this with { Lips = Turn(Lips, Choices.lipColors.Length) },
+            LookFeature.Hair => this with { HairType = TurnWithNone(HairType, Face.HairStyles) },
+            LookFeature.HairColor => this with { HairColor = Turn(HairColor, Choices.hairColors.Length) },
+            _ => this with { Beard = TurnWithNone(Beard, Face.Beards) },
         };
+
+        int Turn(int choice, int count) => (choice + by + count) % count;
+        int TurnWithNone(int choice, int count) => Turn(choice + 1, count + 1) - 1;
+    }
 
     /// <summary>The gems it costs to come to this look from another.</summary>
     public int GetPriceFrom(CharacterLook old)

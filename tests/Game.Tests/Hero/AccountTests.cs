@@ -110,6 +110,10 @@ public class AccountTests : GameFixture
         Assert.That(account.applyButton.Enabled, Is.False);
 
         game.Click(account.hairColorButton);
+        game.Click(account.hairColorButton.backButton);
+        Assert.That(account.EditedLook, Is.EqualTo(before));
+
+        game.Click(account.hairColorButton.nextButton);
         game.Click(account.applyButton);
         game.Top<RushDialogVC>().OnNoPressed();
         Assert.That(Character.look, Is.EqualTo(before));

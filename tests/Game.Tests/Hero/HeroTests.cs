@@ -103,7 +103,18 @@ public class HeroTests
             Is.EquivalentTo(Enumerable.Range(0, Face.HairStyles)).And.EquivalentTo(CharacterLook.Choices.femaleHairShapes)
         );
         Assert.That(CharacterLook.Choices.beardShapes, Is.EquivalentTo(Enumerable.Range(0, Face.Beards)));
-        Assert.That((elf with { HairType = Face.HairStyles - 1 }).Next(LookFeature.Hair).HairType, Is.EqualTo(-1));
+    }
+
+    [Test]
+    public void EveryFeatureCanBeSteppedRoundAndBack()
+    {
+        foreach (var feature in Enum.GetValues<LookFeature>())
+            Assert.That(elf.Step(feature, 1).Step(feature, -1), Is.EqualTo(elf), $"{feature}");
+        var last = elf with { HairType = Face.HairStyles - 1, Eyes = 0 };
+        Assert.That(
+            (last.Step(LookFeature.Hair, 1).HairType, last.Step(LookFeature.Eyes, -1).Eyes),
+            Is.EqualTo((-1, CharacterLook.Choices.eyesColors.Length - 1))
+        );
     }
 
     private static Item Piece(ItemType type) => new() { itemType = type, quality = ItemQuality.Tier3 };

@@ -76,30 +76,29 @@ public partial class AccountVC
         static string Caption(string name) => Texts.Get("Account/Appearance" + name);
     }
 
-    private void Edit(LookFeature feature, LookButton button)
+    private void ConnectFeatures()
+    {
+        Connect(skinButton, LookFeature.Skin);
+        Connect(headButton, LookFeature.Head);
+        Connect(eyesButton, LookFeature.Eyes);
+        Connect(lipsButton, LookFeature.Lips);
+        Connect(hairButton, LookFeature.Hair);
+        Connect(hairColorButton, LookFeature.HairColor);
+        Connect(beardButton, LookFeature.Beard);
+
+        void Connect(LookButton button, LookFeature feature) => button.Step = by => Edit(feature, button, by);
+    }
+
+    private void Edit(LookFeature feature, LookButton button, int by = 1)
     {
         PlayClick("OnboardingAccountEdit" + feature);
-        EditedLook = EditedLook.Next(feature);
+        EditedLook = EditedLook.Step(feature, by);
         Preview.IsCloseUp = feature is not (LookFeature.Gender or LookFeature.Skin);
         button.mark.Play("pop");
         RefreshLook();
     }
 
     private void OnGenderButtonPressed() => Edit(LookFeature.Gender, genderButton);
-
-    private void OnSkinButtonPressed() => Edit(LookFeature.Skin, skinButton);
-
-    private void OnHeadButtonPressed() => Edit(LookFeature.Head, headButton);
-
-    private void OnEyesButtonPressed() => Edit(LookFeature.Eyes, eyesButton);
-
-    private void OnLipsButtonPressed() => Edit(LookFeature.Lips, lipsButton);
-
-    private void OnHairButtonPressed() => Edit(LookFeature.Hair, hairButton);
-
-    private void OnHairColorButtonPressed() => Edit(LookFeature.HairColor, hairColorButton);
-
-    private void OnBeardButtonPressed() => Edit(LookFeature.Beard, beardButton);
 
     private void OnRotateSliderChanged(float degrees) => Preview.Turn = degrees;
 

@@ -47,7 +47,10 @@ public partial class AccountVC : ViewController
     public override void OnWillAppear(bool newlyPresented)
     {
         if (newlyPresented)
+        {
+            ConnectFeatures();
             LoadLook();
+        }
         RefreshDisplay();
     }
 

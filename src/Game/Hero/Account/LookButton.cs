@@ -10,6 +10,21 @@ public class LookButton : Button
     public Widget mark = null!;
     public Icon symbolIcon = null!;
     public Ring swatch = null!;
+    public Button backButton = null!,
+        nextButton = null!;
+
+    /// <summary>Without it the button has one way to be pressed, and no arrows.</summary>
+    /// <param name="step">Hears 1 for the next choice and -1 for the one before.</param>
+    public Action<int>? Step
+    {
+        get;
+        set
+        {
+            field = value;
+            Click = nextButton.Click = () => Step?.Invoke(1);
+            backButton.Click = () => Step?.Invoke(-1);
+        }
+    }
 
     public void ShowColour(string caption, string hex)
     {
@@ -30,5 +45,6 @@ public class LookButton : Button
             _ => NumUtil.Format(choice.Value + 1),
         };
         swatch.Active = false;
+        backButton.Active = nextButton.Active = Step != null;
     }
 }
