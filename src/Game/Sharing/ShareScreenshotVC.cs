@@ -32,6 +32,9 @@ public partial class ShareScreenshotVC : ViewController
     public EnemyConfig? enemyConfig;
     public POI? poi;
 
+    /// <summary>The fight was lost, and the text says so.</summary>
+    public bool isLost;
+
     /// <summary>A fight's bonus is a share of its reward, and so the reward screen's to grant.</summary>
     public Action? awardBattleBonus;
 
@@ -180,7 +183,7 @@ public partial class ShareScreenshotVC : ViewController
     private void OpenSharePopup()
     {
         string? file = (selectedIdx == 0 ? leftScreenshot : rightScreenshot)?.FilePath;
-        string text = ShareText.For(gameController, shareMode, enemyConfig, poi);
+        string text = ShareText.For(gameController, shareMode, enemyConfig, poi, isLost);
         ShowOutcome(gameController.host.Apps.Share(text, file, file == null ? null : ShareableScreenshot.FileType));
     }
 

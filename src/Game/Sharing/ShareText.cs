@@ -7,7 +7,13 @@ public static class ShareText
         Challenge = "⚔️ Are you strong enough? " + Tags,
         InAr = "in AR mode! 📱 Try it for yourself! " + Tags + "#AR ";
 
-    public static string For(GameController gameController, ShareScreenshotMode mode, EnemyConfig? enemyConfig, POI? poi)
+    public static string For(
+        GameController gameController,
+        ShareScreenshotMode mode,
+        EnemyConfig? enemyConfig,
+        POI? poi,
+        bool isLost = false
+    )
     {
         var battle = gameController.battleController;
         string name = enemyConfig?.nameEnglish ?? "creature";
@@ -16,17 +22,29 @@ public static class ShareText
         if (mode == ShareScreenshotMode.ARMode)
             return $"I’m fighting a {name} {InAr}";
 
+        string? place = poi?.poiType switch
+        {
+            PoiType.Dungeon => gameController.mapController.IsUpperworldThemeActive() ? "a Dungeon" : "a Crypt",
+            PoiType.Ship => "a Shipwreck",
+            PoiType.Cave => "a Cave",
+            _ => null,
+        };
+        string opponent = poi?.poiType switch
+        {
+            PoiType.BossBattle => $"a {name} Boss",
+            PoiType.EnemyPVP => "another player",
+            PoiType.GuildCamp => $"the guild camp of {battle.lastGuildCampGuildName}",
+            _ => place ?? $"a {name}",
+        };
+        if (isLost)
+            return $"{StringUtil.Capitalize(opponent)} was too much for me! {Challenge}";
+        if (place != null)
+            return $"I’ve conquered {place}! {Challenge}";
         return poi?.poiType switch
         {
-            PoiType.Dungeon when gameController.mapController.IsUpperworldThemeActive() => $"I’ve conquered a Dungeon! {Challenge}",
-            PoiType.Dungeon => $"I’ve conquered a Crypt! {Challenge}",
-            PoiType.BossBattle => $"I’ve defeated a {name} Boss! {Challenge}",
-            PoiType.Ship => $"I’ve conquered a Shipwreck! {Challenge}",
-            PoiType.Cave => $"I’ve conquered a Cave! {Challenge}",
-            PoiType.EnemyPVP => $"I’ve defeated another player! {Challenge}",
-            PoiType.GuildCamp => $"I’ve defeated the guild camp of {battle.lastGuildCampGuildName}! ⚔️ Want to take revenge? {Tags}",
-            _ when battle.lastBattleWasWonInAR => $"I’ve defeated a {name} {InAr}",
-            _ => $"I’ve defeated a {name}! {Challenge}",
+            PoiType.GuildCamp => $"I’ve defeated {opponent}! ⚔️ Want to take revenge? {Tags}",
+            not (PoiType.BossBattle or PoiType.EnemyPVP) when battle.lastBattleWasWonInAR => $"I’ve defeated {opponent} {InAr}",
+            _ => $"I’ve defeated {opponent}! {Challenge}",
         };
     }
 }

@@ -118,6 +118,17 @@ public class ShareScreenshotTests : GameFixture
         Assert.That(ShareText.For(Hub, mode, null, game.PointOf(type)), Is.EqualTo(text));
     }
 
+    [TestCase(PoiType.Enemy, "A creature")]
+    [TestCase(PoiType.BossBattle, "A creature Boss")]
+    [TestCase(PoiType.Dungeon, "A Dungeon")]
+    [TestCase(PoiType.EnemyPVP, "Another player")]
+    [TestCase(PoiType.GuildCamp, "The guild camp of Owls")]
+    public void ADefeatIsNoBoast(PoiType type, string winner)
+    {
+        game.Battle.lastGuildCampGuildName = "Owls";
+        Assert.That(ShareText.For(Hub, Battle, null, game.PointOf(type), isLost: true), Is.EqualTo($"{winner} was too much for me{Dare}"));
+    }
+
     [Test]
     public void TheTextStaysEnglishAndKnowsCrypts()
     {

@@ -47,6 +47,7 @@ public partial class RewardsVC
         gameController.navigationController.Present<ShareScreenshotVC>(share =>
         {
             share.Setup(shareBonusEarned, battle!.Outcome.enemyConfig, battle.Outcome.poi, ShareScreenshotMode.Battle);
+            share.isLost = !battle.Outcome.success;
             share.awardBattleBonus = AwardShareScreenshotBonus;
         });
     }
