@@ -226,6 +226,15 @@ public partial class BattleControllerHud : GameWidget
         );
     }
 
+    /// <summary>The Escape key closes a wheel, or does what the door does: like it, only on the player's turn.</summary>
+    public void GoBack()
+    {
+        if (blockingOverlay.Active)
+            OnBlockingOverlayPressed();
+        else if (closeButton is { Active: true, Enabled: true })
+            OnCloseButtonPressed();
+    }
+
     protected override void Update(float seconds)
     {
         controls.FitNarrowWindow(Size);

@@ -37,6 +37,7 @@ public partial class GameController
 
     protected override void OnFixedStep()
     {
+        RestartAfterAbsence();
         if ((TakesInput || host.Cover != null) && Scene.Input.WasPressed(Key.Escape))
             OnBackPressed();
         if (TakesInput && Scene.Input.WasPressed(Key.F1))
@@ -67,8 +68,8 @@ public partial class GameController
             hudVC.moveHudNode.OnMoveCancelButtonPressed();
         else if (top == null && arController.IsPlacing)
             battleController.battleControllerHud.OnARCloseButtonPressed();
-        else if (top == null && battleNode.Active && battleController.battleControllerHud.blockingOverlay.Active)
-            battleController.battleControllerHud.OnBlockingOverlayPressed();
+        else if (top == null && battleNode.Active)
+            battleController.battleControllerHud.GoBack();
         else if (top?.TryGoBack() != true)
             AskToQuit();
     }

@@ -3,39 +3,35 @@ namespace Vornhollow.Game;
 // Leaving the game. Whatever is said about the progress here has just been tried.
 public partial class GameController
 {
-    private GeneralDialogVC? unsavedQuestion;
+    private GeneralDialogVC? leaveQuestion;
 
-    /// <summary>The window is being closed. When the game cannot be saved the player is asked first, but only once.</summary>
+    /// <summary>The window is being closed. Whoever would lose a fight or his progress by it is asked first, but only once.</summary>
     public bool TryHoldBackClosing()
     {
-        if (unsavedQuestion is { IsClosed: false } || !CanSave || saveWriter.TrySaveNow())
+        // During a fade a fight has not begun, or is paid already.
+        bool isFighting = battleNode.Active && !hudVC.fadeTransition.transitioning;
+        if (leaveQuestion is { IsClosed: false } || !CanSave || !isFighting && saveWriter.TrySaveNow())
             return false;
-        AskToLeaveUnsaved();
+        AskToQuit();
         return true;
     }
 
     private void AskToQuit()
     {
         analyticsController.Track("QuitScreenOpened");
-        if (saveWriter.TrySaveNow())
-            AskToLeave(
-                Texts.Get(host.IsForShow ? "Hud/QuitDemoDescription" : "Hud/QuitDescription"),
-                "Hud/QuitNo",
-                "Hud/QuitYes",
-                stay: null
-            );
+        if (!saveWriter.TrySaveNow())
+            AskToLeave("Loading/SaveFailed", "General/Retry", "Hud/QuitWithoutSaving", stay: AskToQuit);
+        else if (battleNode.Active)
+            AskToLeave("Hud/QuitFightDescription", "Hud/BattleDialogLeaveNo", "Hud/QuitYes", stay: null);
         else
-            AskToLeaveUnsaved();
+            AskToLeave(host.IsForShow ? "Hud/QuitDemoDescription" : "Hud/QuitDescription", "Hud/QuitNo", "Hud/QuitYes", stay: null);
     }
 
-    private void AskToLeaveUnsaved() =>
-        unsavedQuestion = AskToLeave(Texts.Get("Loading/SaveFailed"), "General/Retry", "Hud/QuitWithoutSaving", stay: AskToQuit);
-
-    private GeneralDialogVC AskToLeave(string text, string stayTerm, string leaveTerm, Action? stay) =>
-        GeneralDialogVC.Present(
+    private void AskToLeave(string textTerm, string stayTerm, string leaveTerm, Action? stay) =>
+        leaveQuestion = GeneralDialogVC.Present(
             this,
             Texts.Get("Hud/QuitTitle"),
-            text,
+            Texts.Get(textTerm),
             Texts.Get(stayTerm),
             Texts.Get(leaveTerm),
             stays =>

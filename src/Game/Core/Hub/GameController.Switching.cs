@@ -31,6 +31,7 @@ public partial class GameController
                 if (!halfway)
                     return;
                 battleController.Cleanup(true);
+                leaveQuestion?.Close(); // it speaks of the fight
                 battleNode.Active = false;
                 mapNode.Active = true;
                 weatherController.UpdateSky();

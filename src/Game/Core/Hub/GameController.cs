@@ -41,6 +41,7 @@ public partial class GameController(Host host) : Component
     public float compassHeading; // degrees
 
     private DateTime? lastBackgroundDate;
+    private bool isRestartDue;
 
     /// <summary>The hub of the scene that was composed last. Only for widgets, which are made without arguments.</summary>
     public static GameController Current { get; internal set; } = null!;
@@ -58,9 +59,24 @@ public partial class GameController(Host host) : Component
     {
         var now = Scene.Clock.DeviceTime;
         // Only the minutes count, not the hours: 1:05 away restarts, 1:02 does not.
-        if (!isPaused && now - lastBackgroundDate is { Minutes: >= MinutesAwayForRestart })
-            RestartGame();
+        isRestartDue |= !isPaused && now - lastBackgroundDate is { Minutes: >= MinutesAwayForRestart };
+        RestartAfterAbsence();
         lastBackgroundDate = isPaused ? now : null;
+    }
+
+    /// <summary>A fight is not saved, so what was spent on it would be lost: it is fought to its end and paid first.</summary>
+    private void RestartAfterAbsence()
+    {
+        if (
+            !isRestartDue
+            || battleNode.Active
+            || hudVC.fadeTransition.transitioning
+            || navigationController.Find<RewardsVC>() != null
+            || navigationController.Find<InventoryFullVC>() != null
+        )
+            return;
+        isRestartDue = false;
+        RestartGame();
     }
 
     /// <summary>Builds the scene anew before the next frame, after saving.</summary>
