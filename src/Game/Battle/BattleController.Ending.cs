@@ -102,13 +102,8 @@ public partial class BattleController
             yield break;
         }
 
-        gameController.SwitchToMap();
-        yield return Wait.Until(() => !IsInBattle);
         TrackPlaceCleared();
-        if (Fight.isEnemySettlement)
-            gameController.settlementsController.OnRaidWon(Fight.poi, GetOutcome(success: true) with { enemyConfig = null });
-        else
-            PresentReward(success: true);
+        yield return Run(ShowOnMap(GrantReward(success: true)));
     }
 
     /// <summary>A dungeon shows who comes next; the guards of a raid or camp step up at once.</summary>
@@ -135,13 +130,11 @@ public partial class BattleController
         yield return Wait.Seconds(DefeatSeconds);
         yield return Run(WaitForBattleScreenshotCapturesCoroutine());
 
-        gameController.SwitchToMap();
-        yield return Wait.Until(() => !IsInBattle);
         TrackWeaponUsed();
         TrackBattleFinished(success: false);
         gameController.monthlyChallengesController.OnBattleLost();
-        PresentReward(success: false);
         gameController.walletController.AllowRegen(true);
+        yield return Run(ShowOnMap(GrantReward(success: false)));
     }
 
     private BattleOutcome GetOutcome(bool success) =>
@@ -153,6 +146,24 @@ public partial class BattleController
             enemyConfigs = Fight.enemyConfigs,
         };
 
-    private void PresentReward(bool success) =>
-        gameController.navigationController.Present<RewardsVC>(rewards => rewards.SetupEnemyReward(GetOutcome(success)));
+    /// <summary>In the frame in which the fight is counted: whoever quits during the fade has both or neither.</summary>
+    private RewardsVC GrantReward(bool success)
+    {
+        // Health and mana are refilled up to the maximum that holds on the map.
+        EndAppearanceBonus();
+        var outcome = GetOutcome(success);
+        if (Fight.isEnemySettlement && success)
+            return gameController.settlementsController.OnRaidWon(Fight.poi, outcome with { enemyConfig = null });
+
+        var reward = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
+        reward.SetupEnemyReward(outcome);
+        return reward;
+    }
+
+    private IEnumerator<Wait> ShowOnMap(RewardsVC reward)
+    {
+        gameController.SwitchToMap();
+        yield return Wait.Until(() => !IsInBattle);
+        gameController.navigationController.PresentViewController(reward);
+    }
 }

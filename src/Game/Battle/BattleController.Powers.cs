@@ -25,6 +25,12 @@ public partial class BattleController
             gameController.monthlyChallengesController.OnCompanionUsed(companion.id);
     }
 
+    private void EndAppearanceBonus()
+    {
+        AppearanceBonusActive = false;
+        gameController.walletController.RefreshAppearanceCaps();
+    }
+
     private bool TryBlockFirstStrike()
     {
         var collection = gameController.enemyCollectController;

@@ -122,8 +122,7 @@ public partial class BattleController : Controller
             return;
 
         IsInBattle = false;
-        AppearanceBonusActive = false;
-        gameController.walletController.RefreshAppearanceCaps();
+        EndAppearanceBonus();
         battleControllerHud.Parent?.Remove(battleControllerHud);
         gameController.hudVC.UpdateCompanion();
         gameController.hudVC.OnCurrencyUpdated(Health, 0);

@@ -101,7 +101,56 @@ public class FightTests : GameFixture
         Assert.That((Hud.blockingOverlay.Active, game.TopScreen), Is.EqualTo((false, (ViewController?)null)));
 
         game.Tap(Key.Escape);
-        Assert.That(game.TopScreen, Is.TypeOf<GeneralDialogVC>());
+        Assert.That(game.Top<GeneralDialogVC>().headerText.Text, Is.EqualTo(Texts.Get("Hud/BattleDialogLeaveTitle")), "as the door asks");
+    }
+
+    [Test]
+    public void WhoClosesTheWindowInAFightReadsThatHeGivesItUpUntilItIsOver()
+    {
+        game.StartFight(Creature());
+        game.Loop.Handle(new WindowClosing(0));
+        game.Scene.Frame(.02);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Hud/QuitFightDescription")));
+
+        Hub.SwitchToMap();
+        game.Play(1);
+        Assert.That((game.TopScreen, game.Scene.IsOver), Is.EqualTo(((ViewController?)null, false)));
+    }
+
+    [Test]
+    public void AWinIsCountedAndPaidInOneFrameAndShownOnTheMap([Values] bool isRaid)
+    {
+        game.StartFight(
+            isRaid
+                ? BattleSetup.Raid(game.PointOf(PoiType.EnemySettlement), [Creature()])
+                : BattleSetup.At(game.PointOf(PoiType.Enemy, Creature()))
+        );
+        int coins = game.Coins;
+        Battle.FellAllOpponents();
+        game.Scene.StepUntil(() => Stat(StatType.BattlesCompleted) == 1);
+        Assert.That((game.Coins > coins, game.TopScreen), Is.EqualTo((true, (ViewController?)null)));
+
+        game.Scene.StepUntil(() => game.TopScreen is RewardsVC);
+        Assert.That(Hub.mapNode.Active);
+    }
+
+    [Test]
+    public void AnAbsenceOfFiveMinutesStartsTheGameAnewButFirstTheFightIsPaid()
+    {
+        game.StartFight(Creature());
+        var scene = Hub;
+        game.Loop.Handle(new WindowMinimised(0, true));
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(5);
+        game.Loop.Handle(new WindowMinimised(0, false));
+        game.Play(1);
+        Assert.That((Hub, Battle.allowedToFight), Is.EqualTo((scene, true)));
+
+        Battle.FellAllOpponents();
+        game.FinishFight();
+        game.Play(1);
+        game.Top<RewardsVC>().OnContinueButtonPressed();
+        game.Play(.1);
+        Assert.That(Hub, Is.Not.SameAs(scene));
     }
 
     [Test]

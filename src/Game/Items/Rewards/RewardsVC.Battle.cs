@@ -13,8 +13,6 @@ public partial class RewardsVC
         PlanFollowUp(outcome);
         shareButton.Active = !outcome.IsUnguarded;
         gameController.analyticsController.Track(outcome.success ? "MissionCompleted" : "MissionFailed");
-        if (outcome.success)
-            gameController.sfxController.PlayCollect();
 
         experienceBefore = gameController.progressController.GetCurrentLevelProgress();
         battle = new BattleReward(gameController, outcome);

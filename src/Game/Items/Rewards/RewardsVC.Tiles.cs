@@ -41,7 +41,13 @@ public partial class RewardsVC
 
     public IReadOnlyList<RewardCell> Tiles => tiles;
 
-    public override void OnWillAppear(bool newlyPresented) => RefreshBonusButtons();
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        // Here and not where it is granted: the reward of a fight waits for the map.
+        if (newlyPresented && battle is { Outcome.success: true })
+            gameController.sfxController.PlayCollect();
+        RefreshBonusButtons();
+    }
 
     protected override void Update(float seconds)
     {

@@ -28,7 +28,7 @@ public class EnemySettlementDetailsVC : ViewController
         if (neighbours.IsClaimed(poi.settlementsInfoSaveData))
             GeneralDialogVC.ShowErrorDialog(Texts.Get("Settlement/SettlementRecentlyRaided"), gameController);
         else if (guards.Count == 0)
-            neighbours.OnRaidWon(poi);
+            neighbours.ShowEnemySettlementReward(poi);
         else if (!BattleWeapons.IsArmed(gameController.inventoryController))
             EnemyEncounterStartVC.AskForWeapon(gameController);
         else

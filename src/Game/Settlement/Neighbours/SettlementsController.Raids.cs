@@ -23,10 +23,11 @@ public partial class SettlementsController
         );
     }
 
-    /// <summary>Pays the raid and remembers it, whether there was a fight or not.</summary>
-    public void OnRaidWon(POI poi, BattleOutcome? fought = null)
+    /// <summary>Pays the raid and remembers it. The screen with the reward is still to be presented.</summary>
+    public RewardsVC OnRaidWon(POI poi, BattleOutcome outcome)
     {
-        ShowEnemySettlementReward(poi, fought);
+        var reward = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
+        reward.SetupEnemyReward(outcome);
         if (poi.settlementsInfoSaveData is { } settlement)
         {
             settlement.lastWin = TimeUtil.GetServerUnixTime(gameController);
@@ -35,6 +36,7 @@ public partial class SettlementsController
         gameController.monthlyChallengesController.OnSettlementCleared();
         gameController.statsController.OnSettlementRaided();
         gameController.Save(async: true);
+        return reward;
     }
 
     /// <summary>The point of a visit comes from the scene before; from now on it belongs to this one.</summary>

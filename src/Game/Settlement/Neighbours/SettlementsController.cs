@@ -103,19 +103,17 @@ public partial class SettlementsController : Controller
         ];
     }
 
-    /// <summary>For a raid that is won without a fight, too.</summary>
-    public void ShowEnemySettlementReward(POI poi, BattleOutcome? fought = null)
-    {
-        var screen = ResourcesUtil.LoadGUI<RewardsVC>(gameController);
-        screen.SetupEnemyReward(
-            fought
-                ?? new BattleOutcome(BattleKind.EnemySettlement, poi, null, success: true)
+    /// <summary>A raid that is won without a fight.</summary>
+    public void ShowEnemySettlementReward(POI poi) =>
+        gameController.navigationController.PresentViewController(
+            OnRaidWon(
+                poi,
+                new BattleOutcome(BattleKind.EnemySettlement, poi, null, success: true)
                 {
                     enemyConfigs = GetEnemyConfigsInTowers(poi.settlementsInfoSaveData),
                 }
+            )
         );
-        gameController.navigationController.PresentViewController(screen);
-    }
 
     /// <summary>Sees to it that a settlement has a place, a town hall at the head of its list, and its own marker.</summary>
     public static void EnsureFoundationalBuildings(SettlementsInfoSaveData? settlement)
