@@ -5,13 +5,13 @@ public partial class GuildController : Controller
 {
     public const int MaxGuildMembers = 15,
         ChallengeBoardCount = 10,
-        GuildJoinCost = 100;
+        GuildJoinCost = 100,
+        ShopLockSeconds = 86400;
 
     public const string NotConnected = "Guilds/GuildsNotConnectedError";
 
     private const int UnknownBoard = -1,
-        FreeSellSlots = 2,
-        ShopLockSeconds = 86400;
+        FreeSellSlots = 2;
 
     public string activeGuildId = "",
         activeGuildName = "",

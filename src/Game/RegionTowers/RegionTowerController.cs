@@ -3,8 +3,9 @@ namespace Vornhollow.Game;
 /// <summary>The towers that all players of a region build up together, one to a map tile.</summary>
 public partial class RegionTowerController : Controller
 {
+    public const int OfferSeconds = 7200;
+
     private const double GatherSeconds = 1.5;
-    private const int OfferSeconds = 7200;
 
     public RegionTowerData? activePortalRegionTower;
     public List<RegionTowerClaimInfo> claims = [];

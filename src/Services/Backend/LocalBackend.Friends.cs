@@ -68,7 +68,7 @@ public sealed partial class LocalBackend
     {
         int type = request.Number("GiftType", 0, (int)Enum.GetValues<FriendsController.FriendRewardType>().Max());
         Refusal.Unless(
-            !database.Has("SELECT 1 FROM accounts WHERE id = $0 AND last_gift > $1", caller.Id, Now - Day),
+            !database.Has("SELECT 1 FROM accounts WHERE id = $0 AND last_gift > $1 AND last_gift < $2", caller.Id, Now - Day, Now + Day),
             ErrorType.NoChangeNeeded
         );
         database.Execute("UPDATE accounts SET last_gift = $1 WHERE id = $0", caller.Id, Now);
@@ -88,7 +88,7 @@ public sealed partial class LocalBackend
         own.player!.pendingGifts = database.Rows(
             $"""
             SELECT sender, substr(name, 1, {LongestName}), type, ts FROM gifts JOIN accounts ON id = sender
-            WHERE account = $0 AND ts > $1 ORDER BY ts LIMIT {FriendsController.MaxFriends}
+            WHERE account = $0 AND ts > $1 AND ts < $2 ORDER BY ts LIMIT {FriendsController.MaxFriends}
             """,
             row => new PendingGift
             {
@@ -98,7 +98,8 @@ public sealed partial class LocalBackend
                 ts = row.GetInt64(3),
             },
             caller.Id,
-            Now - Day
+            Now - Day,
+            Now + Day
         );
         own.player.referrals = InvitedBy(caller).ConvertAll(id => new Referral { uid = id });
         var asked = request.Has("updateFriendIds") ? request.Ids("updateFriendIds", FriendsController.MaxFriends) : [];

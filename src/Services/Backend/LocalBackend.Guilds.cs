@@ -146,7 +146,7 @@ public sealed partial class LocalBackend
         guild.id = id;
         if (guild.name == "")
             guild.name = key;
-        if (invented != null && guild.livedUntil < Now)
+        if (invented != null && guild.livedUntil != Now)
         {
             invented.Live(guild, Now);
             Store(guild);

@@ -142,12 +142,14 @@ public sealed partial class LocalBackend
     /// <summary>The invented leaders answer the applications whose time has come.</summary>
     private void DecideApplications()
     {
-        const string Due = "SELECT account, guild, decided, is_welcome FROM applications WHERE decided <= $0 ORDER BY decided";
+        const string Due =
+            "SELECT account, guild, decided, is_welcome FROM applications WHERE decided <= $0 OR decided > $1 ORDER BY decided";
         foreach (
             var (playerId, guildId, when, isWelcome) in database.Rows(
                 Due,
-                row => (row.GetString(0), row.GetString(1), row.GetInt64(2), row.GetBoolean(3)),
-                Now
+                row => (row.GetString(0), row.GetString(1), Math.Min(row.GetInt64(2), Now), row.GetBoolean(3)),
+                Now,
+                Now + Day
             )
         )
         {

@@ -15,6 +15,20 @@ public class InventedPeopleTests
     public void End() => world.Dispose();
 
     [Test]
+    public void AClockThatWasOnceFarAheadStopsNobodyForAsLong()
+    {
+        JoinOpenGuild(player);
+        world.Now += 300 * Day;
+        player.Read("GetGuildTradeData");
+        Assert.That(player.Call("GiveRewardToFriends", new { GiftType = 0 }).success);
+        world.Now -= 300 * Day;
+        string seen = player.Read("GetGuildChallengesData").ToString();
+        world.Now += 2 * Day;
+        Assert.That(player.Read("GetGuildChallengesData").ToString(), Is.Not.EqualTo(seen));
+        Assert.That(player.Call("GiveRewardToFriends", new { GiftType = 0 }).success);
+    }
+
+    [Test]
     public void AWeekEndsAlikeHoweverOftenSomebodyLooks()
     {
         Assert.That(LiveAWeek(looks: 100), Is.EqualTo(LiveAWeek(looks: 1)));

@@ -54,10 +54,11 @@ public class DailyRewardsTests
         Assert.That(hub.inventoryController.rewardedInventoryCapacity, Is.EqualTo(2));
     }
 
-    [Test]
-    public void AClockThatWasSetBackChangesNothing()
+    [TestCase("2026-02-28", 2)]
+    [TestCase("2024-02-28", 1, TestName = "A clock that was once far ahead closes the reward for no longer than a day")]
+    public void AClockThatWasSetBackChangesNothing(string date, int daysUntilNext)
     {
-        using var game = new TestGame(serverDate: "2026-02-28");
+        using var game = new TestGame(serverDate: date);
         var rewards = game.gameController.dailyRewardsController;
         rewards.LoadSaveGame(
             new()
@@ -71,7 +72,7 @@ public class DailyRewardsTests
         rewards.UpdateDailyReward();
         Assert.That((rewards.currentDayIdx, rewards.CanClaim), Is.EqualTo((3, false)));
 
-        game.PassDays(2);
+        game.PassDays(daysUntilNext);
         rewards.UpdateDailyReward();
         Assert.That((rewards.currentDayIdx, rewards.CanClaim), Is.EqualTo((4, true)));
     }

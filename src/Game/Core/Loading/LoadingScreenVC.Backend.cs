@@ -67,6 +67,7 @@ public partial class LoadingScreenVC
     private void LoadSettlements()
     {
         Show(.04f);
+        gameController.BringBackTimesAhead();
         if (gameController.host.StartsWithoutMap)
             LoadMemberships();
         else

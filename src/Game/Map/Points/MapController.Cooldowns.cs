@@ -3,12 +3,14 @@ namespace Vornhollow.Game;
 // How long used points stay away, and how much was bought from each trader. All by server time.
 public partial class MapController
 {
-    private const int TraderDay = 86400;
+    public const int TraderDay = 86400;
 
     public List<PoiCooldown> activeCooldowns = [];
     public List<TraderCooldown> traderCooldowns = [];
 
     private int WorldId => darkTheme ? 1 : 0;
+
+    public int LongestCooldown => Math.Max(TimeUtil.SecondsPerDay, GetCooldownDuration(PoiType.BossBattle));
 
     /// <summary>The server says how long a boss stays away.</summary>
     public int GetCooldownDuration(PoiType poiType) =>

@@ -50,6 +50,9 @@ public class DailyRewardsController : Controller
         if (!TimeUtil.HasServerTime(gameController))
             return;
         updatedOnDay = TimeUtil.GetServerDaysSinceEpoch(gameController);
+        // More than a day ahead comes from a clock that was wrong: that day counts as this one.
+        if (string.CompareOrdinal(currentDay, DayKey(updatedOnDay + 1)) > 0)
+            currentDay = DayKey(updatedOnDay);
         // A clock that was set back neither ends the streak nor brings a new reward.
         if (string.CompareOrdinal(DayKey(updatedOnDay), currentDay) <= 0)
             return;

@@ -25,12 +25,12 @@ public partial class MonthlyChallengesController
                 : amounts.free
             : 1;
 
-    private void BeginMonth(DateTime month)
+    private void BeginMonth(DateTime month, bool isPremium = false)
     {
         currentMonth = month.ToString(MonthFormat, CultureInfo.InvariantCulture);
         Log.Info($"[MonthlyChallenges] new month {currentMonth}");
         totalPointsCollected = 0;
-        premiumUnlocked = false;
+        premiumUnlocked = isPremium;
         (activeChallenges, activeRewards, activePremiumRewards) = ([], [], []);
         DrawMissingLists(month);
     }

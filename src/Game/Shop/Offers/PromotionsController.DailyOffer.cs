@@ -57,6 +57,13 @@ public partial class PromotionsController
 
     public bool HasPurchasedDailyOffer(long day) => day > 0 && dailyOffer.lastPurchasedDay >= day;
 
+    /// <summary>A clock that was once far ahead has drawn and sold the offer of a day that is long to come.</summary>
+    public void BringBackDailyOffer()
+    {
+        if (dailyOffer.current?.day > Today + 1 || dailyOffer.lastPurchasedDay > Today + 1)
+            dailyOffer = dailyOffer with { current = null, lastPurchasedDay = Math.Min(dailyOffer.lastPurchasedDay, Today) };
+    }
+
     /// <summary>The one that is being paid for, however old; else today's, which the first look of the day draws.</summary>
     public DailyOfferSnapshot? GetDailyOffer()
     {

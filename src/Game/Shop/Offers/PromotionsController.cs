@@ -7,6 +7,9 @@ public partial class PromotionsController : Controller
         levelUpPromotionSkuId = IAPController.SkuPrefix + "levelupoffer",
         bigLevelUpPromotionSkuId = IAPController.SkuPrefix + "bigspecialoffer";
 
+    public const int OfferSeconds = 6 * TimeUtil.SecondsPerHour,
+        LevelUpOfferSeconds = 2 * TimeUtil.SecondsPerHour;
+
     private const int BonusSharesPerDay = 3;
 
     public long startPromotionExpireTime,
@@ -78,14 +81,13 @@ public partial class PromotionsController : Controller
     public bool IsPremiumOfferDue() =>
         !gameController.adController.noAds && !IsPremiumDiscountAvailable() && regularAdsShown >= NumRegularAdsBeforePremiumOffer();
 
-    public void OpenStartOffer() => startPromotionExpireTime = Now + 6 * TimeUtil.SecondsPerHour;
+    public void OpenStartOffer() => startPromotionExpireTime = Now + OfferSeconds;
 
-    public void OpenLevelUpOffer(int level) =>
-        (levelUpPromotionExpireTime, levelUpPromotionLevel) = (Now + 2 * TimeUtil.SecondsPerHour, level);
+    public void OpenLevelUpOffer(int level) => (levelUpPromotionExpireTime, levelUpPromotionLevel) = (Now + LevelUpOfferSeconds, level);
 
     public void OpenPremiumOffer()
     {
-        premiumPromotionExpireTime = Now + 6 * TimeUtil.SecondsPerHour;
+        premiumPromotionExpireTime = Now + OfferSeconds;
         regularAdsShown = 0;
         numPremiumPromotionTriggered++;
     }

@@ -15,6 +15,9 @@ internal sealed partial class InventedGuild
 
     public void Live(Guild guild, long now)
     {
+        // What a clock that was far ahead has made them do stays done, and they go on from now.
+        if (guild.livedUntil > now + Day)
+            guild.livedUntil = now;
         long from = Math.Max(guild.livedUntil, now - LongestCatchUp);
         if (now <= from)
             return;

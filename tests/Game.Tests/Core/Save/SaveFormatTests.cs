@@ -49,6 +49,44 @@ public class SaveFormatTests
                 .Select(value => Regex.Replace(value.Path, @"\[\d+\]", "") + "=" + value);
     }
 
+    /// <summary>All times in it lie a century ahead, as after an evening with a wrong clock. A new member must not be forgotten here.</summary>
+    [Test]
+    public void NoRestOutlivesAClockThatWasFarAhead()
+    {
+        const long Ahead = 4_900_000_000;
+        var stored = JObject.Parse(EveryMember);
+        stored.SelectToken("buildController.buildings[0].buildingId")!.Replace((int)BuildingId.WaterSpot);
+        using var game = new TestGame();
+        game.gameController.RestartWithSave(stored.ToString());
+        game.FinishLoading();
+
+        var times = JObject
+            .Parse(game.gameController.GatherSaveGame().ToJson())
+            .Descendants()
+            .OfType<JValue>()
+            .Where(value => value.Value is > Ahead)
+            .Select(value => Regex.Replace(value.Path, @"\[\d+\]", ""));
+        string[] harmless =
+        [
+            "mapController.poiCooldowns.poiId",
+            "mapController.traderCooldowns.poiId",
+            "inventoryController.nextUniqueItemId",
+            "inventoryController.items.uniqueId",
+            "progressController.activeBonusItems.deactivationTime",
+            "promotionsController.levelUpPromotionItemExpireTime", // which offer the piece was chosen for
+            "questController.quests.expireTime",
+            "weatherController.lastReceivedUpdate", // mends itself once there is a map
+            "weatherController.sunrise",
+            "weatherController.sunset",
+            "challengesController.activeChallengeExpireTS", // a hunt so long is over
+            "azureController.chatReadInfo.lastReceivedMessageTS", // messages count on from the newest
+            "azureController.chatReadInfo.lastReadMessageTS",
+            "stepsController.allTimeSteps",
+            "stepsController.firstStepsUpdateTS",
+        ];
+        Assert.That(times.Except(harmless), Is.Empty);
+    }
+
     [Test]
     public void ANullRowInAnyListCostsOnlyItself()
     {

@@ -116,16 +116,18 @@ public class MonthlyChallengeTests
         Assert.That(Month.GetImportantClaimableRewardsCount(), Is.EqualTo(4));
     }
 
-    [Test]
-    public void ADateSetBackIntoTheLastMonthCostsNothing()
+    [TestCase("2024-04-28 12:00", "202405", 900, TestName = "A date set back into the last month costs nothing")]
+    [TestCase("2024-03-28 12:00", "202403", 0, TestName = "A board that is far ahead gives way, but its premium track stays")]
+    public void ADateIsSetBack(string date, string month, int points)
     {
         Month.totalPointsCollected = 900;
         Month.premiumUnlocked = true;
-        using var inApril = new TestGame(serverDate: "2024-04-28 12:00");
-        var month = inApril.gameController.monthlyChallengesController;
-        month.LoadSaveGame(Month.GetSaveData());
-        inApril.Scene.Step(frames: 2);
-        Assert.That((month.currentMonth, month.totalPointsCollected, month.premiumUnlocked), Is.EqualTo(("202405", 900, true)));
+        using var earlier = new TestGame(serverDate: date);
+        var board = earlier.gameController.monthlyChallengesController;
+        board.LoadSaveGame(Month.GetSaveData());
+        earlier.Scene.Step(frames: 2);
+        Assert.That((board.currentMonth, board.totalPointsCollected, board.premiumUnlocked), Is.EqualTo((month, points, true)));
+        Assert.That(board.activeChallenges, Has.Some.Matches<MonthlyChallenge>(challenge => challenge!.state == State.Active));
     }
 
     [Test]
