@@ -44,7 +44,7 @@ public partial class SettingsController
     {
         var game = gameController;
         int amount = Math.Max(0, entry.amount);
-        if (amount == 0 && entry.type is not ("items" or "guildmemberslots"))
+        if (amount == 0 && entry.type is not "items")
             return;
         switch (entry.type)
         {
@@ -83,10 +83,7 @@ public partial class SettingsController
                 game.achievementsController.CheckInventory();
                 break;
             case "guildmemberslots":
-                game.azureController.UpdateGuildExtraMemberSlots(
-                    game.azureController.latestReceivedExtraMemberSlots += amount,
-                    syncOnly: false
-                );
+                game.guildController.AddOwedSlots(amount);
                 break;
             case "items":
                 foreach (var item in entry.items ?? [])

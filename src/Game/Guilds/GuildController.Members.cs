@@ -4,9 +4,12 @@ namespace Vornhollow.Game;
 public partial class GuildController
 {
     public const int LargestCapacity = 24,
-        SlotsPerPurchase = 3;
+        SlotsPerPurchase = 3,
+        MostExtraSlots = 30;
 
     private const string AcceptFailed = "Guilds/GuildMembersErrorAcceptFailed";
+
+    private bool isGivingSlots;
 
     public static int GetCapacityPrice(int capacity) =>
         capacity switch
@@ -92,20 +95,51 @@ public partial class GuildController
         return null;
     }
 
-    /// <summary>For gems that are paid already. They come back when the call fails or another member has bought the places first.</summary>
+    /// <summary>The gems are taken once the guild has the places. Another member may have bought them first.</summary>
     public async Task<string?> RaiseCapacity(int from)
     {
-        int extraSlots = from - MaxGuildMembers + SlotsPerPurchase;
-        bool isRaised = await Hear<bool>(ended => Azure.UpdateGuildExtraMemberSlots(extraSlots, syncOnly: false, ended));
-        if (isRaised)
+        if (await RaiseExtraSlots(from - MaxGuildMembers + SlotsPerPurchase))
+        {
+            gameController.walletController.Subtract(
+                Currency.DiamondsId,
+                GetCapacityPrice(from),
+                AnalyticsCurrencyReason.guildsize_increase
+            );
             gameController.analyticsController.Track("GuildMemberSlotsBought");
-        else
-            gameController.walletController.Refund(Currency.DiamondsId, GetCapacityPrice(from));
-        gameController.Save(async: true);
-        if (isRaised)
+            gameController.Save(async: false);
             return null;
+        }
 
         await Hear<bool>(Azure.ReloadGeneral);
         return GetGuildMembersCapacity() > from ? "Guilds/GuildMembersErrorCapacityBought" : NotConnected;
     }
+
+    /// <summary>A coupon's places wait until its owner has a guild with room for them.</summary>
+    public void AddOwedSlots(int slots)
+    {
+        owedSlots += slots;
+        GiveOwedSlots();
+    }
+
+    /// <summary>Also asked whenever the guild has told how many it has.</summary>
+    public void GiveOwedSlots()
+    {
+        int slots = Math.Min(owedSlots, MostExtraSlots - Azure.latestReceivedExtraMemberSlots);
+        if (slots <= 0 || isGivingSlots || !IsInGuild || Azure.latestReceivedDataVersion == AzureController.NoGuildData)
+            return;
+        isGivingSlots = true;
+        this.Ask(
+            RaiseExtraSlots(Azure.latestReceivedExtraMemberSlots + slots),
+            isRaised =>
+            {
+                isGivingSlots = false;
+                if (!isRaised)
+                    return;
+                owedSlots -= slots;
+                gameController.Save(async: false);
+            }
+        );
+    }
+
+    private Task<bool> RaiseExtraSlots(int total) => Hear<bool>(ended => Azure.UpdateGuildExtraMemberSlots(total, syncOnly: false, ended));
 }

@@ -23,7 +23,8 @@ public partial class GuildController : Controller
     public GuildMemberRole activeGuildRole = GuildMemberRole.Member;
     public int activeGuildJoinedBoardIdx = UnknownBoard;
     public long guildShopUnlockTS;
-    public int extraItemSellSlots;
+    public int extraItemSellSlots,
+        owedSlots;
 
     public bool IsInGuild => activeGuildId != "";
 
@@ -50,6 +51,7 @@ public partial class GuildController : Controller
             }) ?? [];
         guildOfClaims = data?.activeGuildId ?? "";
         formerGuilds = data?.formerGuilds ?? [];
+        owedSlots = data?.owedSlots ?? 0;
     }
 
     public GuildControllerSaveData GetSaveData() =>
@@ -72,6 +74,7 @@ public partial class GuildController : Controller
             guildShopUnlockTS = guildShopUnlockTS,
             extraItemSellSlots = extraItemSellSlots,
             formerGuilds = [.. formerGuilds],
+            owedSlots = owedSlots,
         };
 
     /// <summary>The player is in no guild, and what he claimed in the last one counts only if he comes back to it.</summary>

@@ -10,6 +10,7 @@ public class GuildControllerSaveData
     public long guildShopUnlockTS;
     public int extraItemSellSlots;
     public List<FormerGuildSaveData>? formerGuilds;
+    public int owedSlots;
 
     public bool ShouldSerializeactiveBoardContribution() => activeBoardContribution is { Count: > 0 };
 

@@ -52,6 +52,7 @@ public partial class AzureController
             {
                 TakeVersion(item?.guildGeneral?.version);
                 latestReceivedExtraMemberSlots = item?.guildGeneral?.extraMemberSlots ?? 0;
+                gameController.guildController.GiveOwedSlots();
             }
         );
 

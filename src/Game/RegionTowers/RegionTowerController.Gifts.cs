@@ -7,6 +7,8 @@ public partial class RegionTowerController
 
     private const int MostRewardItems = 4;
 
+    private bool isGiving;
+
     public bool IsTowerAlreadyClaimed(string towerId) => claims.Find(claim => claim.id == towerId) is { } claim && !HasLapsed(claim);
 
     public void MarkTowerClaimed(string towerId)
@@ -35,19 +37,20 @@ public partial class RegionTowerController
         return reward;
     }
 
-    /// <summary>The stones leave the bag at once, and come back if the tower does not get them.</summary>
+    /// <summary>The stones leave the bag once the tower has them, so that no restart can swallow them.</summary>
     /// <returns>The tower as it stands afterwards; none when nothing was given.</returns>
     public async Task<RegionTowerData?> GiveStones(string towerId, int amount)
     {
         var bag = gameController.inventoryController;
-        if (!bag.SubtractStackable(GiftItem, amount))
+        if (isGiving || bag.GetAmount(GiftItem) < amount)
             return null;
+        isGiving = true;
         var tower = await SubmitTowerProgress(towerId, score: 0, resources: amount);
-        if (IsDestroyed)
+        isGiving = false;
+        if (IsDestroyed || tower == null)
             return null;
-        if (tower == null)
-            bag.Add(GiftItem, amount);
-        gameController.Save(async: true);
+        bag.SubtractStackable(GiftItem, Math.Min(amount, bag.GetAmount(GiftItem)));
+        gameController.Save(async: false);
         return tower;
     }
 

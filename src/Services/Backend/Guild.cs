@@ -6,7 +6,6 @@ namespace Vornhollow.Services;
 internal sealed class Guild
 {
     public const int PortalSeconds = 3600,
-        MostExtraSlots = 30,
         LongestName = 24,
         LongestDescription = 200,
         LongestPortalName = 16,
@@ -38,7 +37,7 @@ internal sealed class Guild
         var guild = ForeignJson.Read<Guild>(json) ?? throw new JsonSerializationException("A guild is empty");
         guild.name = Request.Cut(guild.name, LongestName);
         guild.description = Request.Cut(guild.description, LongestDescription);
-        guild.extraSlots = Math.Clamp(guild.extraSlots, 0, MostExtraSlots);
+        guild.extraSlots = Math.Clamp(guild.extraSlots, 0, GuildController.MostExtraSlots);
         guild.shelf.RemoveAll(offer => offer.Item == null);
         foreach (var offer in guild.shelf)
             offer.Item.sellerName = Request.Cut(offer.Item.sellerName, LocalBackend.LongestName);

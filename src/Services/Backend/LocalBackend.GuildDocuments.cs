@@ -61,7 +61,7 @@ public sealed partial class LocalBackend
     {
         if (request.Flag("SyncOnly"))
             return;
-        int total = request.Number("ExtraMemberSlots", 0, Guild.MostExtraSlots);
+        int total = request.Number("ExtraMemberSlots", 0, GuildController.MostExtraSlots);
         Refusal.Unless(total > guild.extraSlots, ErrorType.NoChangeNeeded);
         guild.extraSlots = total;
     }

@@ -154,6 +154,30 @@ public class GuildMemberTests : GuildScreenTest
         Assert.That((Gems - Purse.Gems, Guild.GetGuildMembersCapacity()), Is.EqualTo((paid, capacity)));
     }
 
+    [Test]
+    public void NoRestartSwallowsTheGemsForPlacesNorTheCouponThatGivesThem()
+    {
+        pal.Found("Mill Walkers", isLocked: false);
+        game.Backend.GiveCoupon(
+            Hub.playfabController.uid,
+            new() { code = "room", content = [new() { type = "guildmemberslots", amount = 2 }] }
+        );
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
+        Hub.settingsController.CheckForRedeemableCoupons();
+        game.Play(.2);
+        game.Restart();
+        JoinTheMill();
+        game.Scene.StepUntil(() => Guild.GetGuildMembersCapacity() == 17);
+
+        Press(Open(GuildsTabs.Members).capacityButton);
+        game.Backend.Mishaps.Fail("UpdateGuildExtraMemberSlots");
+        game.Backend.Delay = (50, 50);
+        game.Click(game.Top<RushDialogVC>().yesButton);
+        game.Backend.Delay = default;
+        game.Restart();
+        Assert.That(Purse.Gems, Is.EqualTo(Gems));
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void ACardAsksForFriendshipOnceAndEarnsTheAchievement(bool isInvented)

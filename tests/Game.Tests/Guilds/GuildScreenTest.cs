@@ -34,6 +34,11 @@ public abstract class GuildScreenTest() : TwoPlayerTest("Maren")
     protected void JoinThePal()
     {
         pal.Found("Mill Walkers", isLocked: false);
+        JoinTheMill();
+    }
+
+    protected void JoinTheMill()
+    {
         Press(Rows<GuildInfoCell>(OpenFinder("mill walk")).Single().joinButton);
         Agree();
         Guild.guildShopUnlockTS = 0;

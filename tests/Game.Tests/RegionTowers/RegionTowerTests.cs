@@ -52,6 +52,24 @@ public class RegionTowerTests
     }
 
     [Test]
+    public void NoRestartSwallowsStonesOnTheirWay()
+    {
+        using var game = new TestGame();
+        var hub = game.gameController;
+        hub.inventoryController.Add(RegionTowerController.GiftItem, 12);
+        game.Backend.Mishaps.Fail("AddRegionTowerProgress");
+        game.Backend.Delay = (50, 50);
+        hub.After(0, () => hub.Watch(hub.regionTowerController.GiveStones(Home, 10)));
+        game.Scene.Step(frames: 2);
+        game.Backend.Delay = default;
+        game.Restart();
+        Assert.That(
+            (game.Backend.Mishaps.Struck, game.gameController.inventoryController.GetAmount(RegionTowerController.GiftItem)),
+            Is.EqualTo((1, 12))
+        );
+    }
+
+    [Test]
     public void StonesRaiseTheTowerOnTheMapAndComeBackWhenTheyDoNotArrive()
     {
         using var game = new TestGame();

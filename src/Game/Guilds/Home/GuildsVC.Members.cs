@@ -104,14 +104,20 @@ public partial class GuildsVC : GuildMemberCellListener
             Refuse("Guilds/GuildMembersErrorMaxCapacity");
             return;
         }
-        RushDialogVC.AskForGems(
-            gameController,
-            Texts.Get(CapacityTitle),
-            Texts.Get("Guilds/GuildMembersIncreaseCapacityDescription", $"{capacity}", $"{capacity + GuildController.SlotsPerPurchase}"),
-            GuildController.GetCapacityPrice(capacity),
-            AnalyticsCurrencyReason.guildsize_increase,
-            () => Await(Guild.RaiseCapacity(capacity), OnCapacityRaised)
-        );
+        RushDialogVC
+            .AskForGems(
+                gameController,
+                Texts.Get(CapacityTitle),
+                Texts.Get(
+                    "Guilds/GuildMembersIncreaseCapacityDescription",
+                    $"{capacity}",
+                    $"{capacity + GuildController.SlotsPerPurchase}"
+                ),
+                GuildController.GetCapacityPrice(capacity),
+                AnalyticsCurrencyReason.guildsize_increase,
+                () => Await(Guild.RaiseCapacity(capacity), OnCapacityRaised)
+            )
+            .TakeNothingYet();
     }
 
     private void OnCapacityRaised()

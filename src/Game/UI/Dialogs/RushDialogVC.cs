@@ -19,6 +19,7 @@ public class RushDialogVC : ViewController
     private AnalyticsCurrencyReason reason;
     private RushPopupClosedEventHandler? rushPopupClosed;
     private (Func<bool> Holds, Action Otherwise)? condition;
+    private bool isTakenLater;
 
     /// <summary>The usual case: something for gems. <paramref name="paid"/> runs once they are taken.</summary>
     public static RushDialogVC AskForGems(
@@ -77,6 +78,9 @@ public class RushDialogVC : ViewController
     /// </summary>
     public void SellOnlyWhile(Func<bool> holds, Action otherwise) => condition = (holds, otherwise);
 
+    /// <summary>For what a server must agree to: the caller takes the money once it is there, so that no restart can swallow it.</summary>
+    public void TakeNothingYet() => isTakenLater = true;
+
     public override bool CanBeClosedByBackground() => false;
 
     public void OnYesPressed()
@@ -88,7 +92,8 @@ public class RushDialogVC : ViewController
             otherwise();
             return;
         }
-        if (gameController.walletController.Subtract(currencyId, cost, reason))
+        var wallet = gameController.walletController;
+        if (isTakenLater ? wallet.GetBalance(currencyId) >= cost : wallet.Subtract(currencyId, cost, reason))
         {
             gameController.sfxController.PlaySuccess();
             Close();
@@ -97,7 +102,7 @@ public class RushDialogVC : ViewController
         }
 
         gameController.sfxController.PlayClick();
-        int missing = cost - gameController.walletController.GetBalance(currencyId);
+        int missing = cost - wallet.GetBalance(currencyId);
         switch (currencyId)
         {
             case Currency.CoinsId:
