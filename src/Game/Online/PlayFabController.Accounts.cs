@@ -30,6 +30,20 @@ public partial class PlayFabController
     public static string MailSubject(string matter, string who) =>
         $"{matter} (VH-{GameController.Platform.ToUpperInvariant()}{(who == "" ? "" : ":")}{who})";
 
+    /// <summary>An address keeps the hero safe on a server. Where the accounts lie on this computer, only a copy of his folder does.</summary>
+    public bool AddressKeepsHeroSafe => Backend.AccountsFolder == null;
+
+    public string GetSafetyText()
+    {
+        if (AddressKeepsHeroSafe)
+            return gameController.emailLinked
+                ? Texts.Highlight("Account/ConnectStatusEmail", Texts.Quote(gameController.linkedEmail))
+                : Texts.Get("Settings/ConnectStatusNone");
+        string address = gameController.emailLinked ? $"{Texts.Quote(gameController.linkedEmail)}\n" : "";
+        string folder = $"<size=80%><color=orange>{Texts.QuotePath(Path.GetFullPath(gameController.host.DataFolder))}</color></size>";
+        return address + Texts.Get("Settings/ConnectStatusHere", folder);
+    }
+
     /// <param name="ended">Hears of success or failure, but not of a ban, which has a dialog of its own.</param>
     public void LoginReturningUserNative(Action<BackendError> ended) =>
         this.Ask(

@@ -190,9 +190,8 @@ public partial class ShareScreenshotVC : ViewController
     private void ShowOutcome(ShareResult result)
     {
         outcomeLabel.Active = result != default;
-        // Without the mark, Arabic would move the first slash of the path to its end. A long path goes on in the next line after a slash.
         outcomeLabel.Text = result.SavedIn is { } folder
-            ? Texts.Highlight("Settings/SharePictureSaved", $"\u200E{Texts.Quote(folder).Replace("/", "/\u200B")}")
+            ? Texts.Highlight("Settings/SharePictureSaved", Texts.QuotePath(folder))
             : $"<color=ruby>{Texts.Get("Settings/SharePictureNotSaved")}</color>";
         outcomeLabel.Play("pop");
     }

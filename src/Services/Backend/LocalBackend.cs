@@ -27,6 +27,8 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
         Functions = new HttpClient(new FunctionsHandler(this));
     }
 
+    public string AccountsFolder => folder;
+
     public HttpClient Functions { get; }
 
     /// <summary>Unix seconds.</summary>

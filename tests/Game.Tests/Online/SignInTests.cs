@@ -75,6 +75,18 @@ public class SignInTests : GameFixture
     }
 
     [Test]
+    public void AnAddressThatAHeroHasAlreadyLeadsToHisLogin()
+    {
+        Hub.playfabController.RegisterWithEmail("ida@example.org", Password, (_, _) => { });
+        game.Play(.2);
+        game.Host.Store.Delete("cdid");
+        game.Restart();
+        Fill(Hub.navigationController.Present<EmailSignupVC>(), "ida@example.org", Password);
+        game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
+        game.Top<LoginScreenVC>();
+    }
+
+    [Test]
     public void ANewHeroIsInTheCloudWhenHisSetupEnds()
     {
         AccountVC.Present(Hub, AccountVC.SetupTab);

@@ -118,7 +118,7 @@ public class SettingsScreenTests : GameFixture
     {
         game.Await(game.Backend.AddOrUpdateContactEmail("ida@example.org").ContinueWith(_ => true));
         var settings = Open<SettingsVC>();
-        Assert.That((settings.emailButtonWarning.Active, settings.emailButton.Interactable), Is.EqualTo((true, true)));
+        Assert.That((settings.emailButtonWarning.Active, settings.emailButton.Interactable), Is.EqualTo((false, true)));
         game.Click(settings.uidButton);
         Assert.That(
             (settings.emailButtonCheck.Active, settings.emailButton.Interactable, game.Apps.Clipboard),

@@ -81,7 +81,7 @@ public partial class RewardsVC
 
     private void RemindOfAccount()
     {
-        if (gameController.emailLinked || gameController.appleLinked)
+        if (gameController.emailLinked || gameController.appleLinked || !gameController.playfabController.AddressKeepsHeroSafe)
             return;
         gameController.analyticsController.Track("NotLinkedOpened");
         GeneralDialogVC.Present(

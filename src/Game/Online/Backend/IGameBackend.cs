@@ -8,6 +8,9 @@ namespace Vornhollow.Game;
 /// </summary>
 public interface IGameBackend
 {
+    /// <summary>Where its accounts lie if that is this computer: they are lost with it, so no address keeps a hero safe. None for a server.</summary>
+    string? AccountsFolder { get; }
+
     /// <summary>Carries the direct calls to the cloud functions.</summary>
     HttpClient Functions { get; }
 

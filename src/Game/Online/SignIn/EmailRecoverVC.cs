@@ -18,8 +18,7 @@ public class EmailRecoverVC() : EmailFormVC("EmailRecover")
                     GeneralDialogVC.ShowErrorDialog(Texts.Get("General/GeneralError"), gameController);
                     return;
                 }
-                // The mark keeps the path's first stroke in front where the text runs to the left.
-                string mailbox = $"<size=80%><color=orange>\u200E{Texts.Quote(gameController.host.Backend.Mailbox)}</color></size>";
+                string mailbox = $"<size=80%><color=orange>{Texts.QuotePath(gameController.host.Backend.Mailbox)}</color></size>";
                 GeneralDialogVC.Tell(
                     gameController,
                     Texts.Get("General/Success"),

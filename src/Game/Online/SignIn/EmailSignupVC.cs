@@ -5,9 +5,16 @@ public class EmailSignupVC() : EmailFormVC("EmailSignup")
 {
     public InputField pwTextField = null!;
     public Button signupButton = null!;
+    public Label purposeLabel = null!;
 
     protected override Button SendButton => signupButton;
     protected override InputField PasswordField => pwTextField;
+
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        base.OnWillAppear(newlyPresented);
+        purposeLabel.Text = Texts.Get(Account.AddressKeepsHeroSafe ? "Settings/ConnectStatusNone" : "Account/AddressHere");
+    }
 
     protected override void Send(string email) =>
         Account.RegisterWithEmail(
@@ -21,22 +28,26 @@ public class EmailSignupVC() : EmailFormVC("EmailSignup")
                     GeneralDialogVC.Tell(
                         gameController,
                         title,
-                        Texts.Get("Account/LinkSuccess"),
+                        Account.AddressKeepsHeroSafe
+                            ? Texts.Get("Account/LinkSuccess")
+                            : $"{Texts.Get("Account/AddressHere")}\n\n{Account.GetSafetyText()}",
                         SpritePath.Icon("checked-shield", "gold", "goldDark"),
                         () => OnLinked(email)
+                    );
+                else if (error is BackendError.InvalidEmailAddress or BackendError.EmailAddressNotAvailable)
+                    GeneralDialogVC.Ask(
+                        gameController,
+                        title,
+                        Texts.Get("Account/EmailAlreadyInUse"),
+                        () => gameController.navigationController.Replace<LoginScreenVC>(),
+                        yes: Texts.Get("Onboarding/LoginToExistingAccount"),
+                        no: Texts.Get("General/Back")
                     );
                 else
                     GeneralDialogVC.Tell(
                         gameController,
                         title,
-                        Texts.Get(
-                            error switch
-                            {
-                                BackendError.InvalidEmailAddress or BackendError.EmailAddressNotAvailable => "Account/EmailAlreadyInUse",
-                                BackendError.InvalidPassword => "Account/PasswordTooShort",
-                                _ => "General/GeneralError",
-                            }
-                        )
+                        Texts.Get(error == BackendError.InvalidPassword ? "Account/PasswordTooShort" : "General/GeneralError")
                     );
             }
         );

@@ -77,13 +77,13 @@ public class SettingsVC : ViewController
 
     private void UpdateEmailStateUI()
     {
+        var account = gameController.playfabController;
         bool isLinked = gameController.emailLinked;
-        emailButtonWarning.Active = emailButton.Interactable = !isLinked;
+        emailButton.Interactable = !isLinked;
+        emailButtonWarning.Active = !isLinked && account.AddressKeepsHeroSafe;
         emailButtonCheck.Active = isLinked;
         emailButtonLabel.Text = Texts.Get(isLinked ? "Account/Email" : "Account/Signup");
-        linkDescriptionLabel.Text = isLinked
-            ? Texts.Highlight("Account/ConnectStatusEmail", Texts.Quote(gameController.linkedEmail))
-            : Texts.Get("Settings/ConnectStatusNone");
+        linkDescriptionLabel.Text = account.GetSafetyText();
     }
 
     private void OnEmailPressed() => Open<EmailSignupVC>();
