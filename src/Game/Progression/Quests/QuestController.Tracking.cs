@@ -139,6 +139,24 @@ public partial class QuestController
         };
     }
 
+    /// <summary>The same for the arrow, which knows that nobody trades or duels below.</summary>
+    public bool? IsGoalAboveGround(Quest quest) =>
+        !quest.back && TargetTypeOf(quest) is QuestItemType.FindItem or QuestItemType.ClearEnemyPVP
+            ? true
+            : HasUpperWorldTarget(GetQuestTemplate(quest), quest);
+
+    /// <summary>Who is to finish hunts follows the one that runs, if it is of the kind that counts.</summary>
+    public Quest GetNextGoal(Quest quest)
+    {
+        var hunt = gameController.challengesController.GetTrackingQuestItem();
+        return TargetTypeOf(quest) switch
+        {
+            QuestItemType.CompleteTreasureMaps when hunt?.questConfig!.targetType == QuestItemType.FindTreasure => hunt.quest,
+            QuestItemType.CompleteHuntingChallenges when hunt?.questConfig!.targetType == QuestItemType.KillEnemy => hunt.quest,
+            _ => quest,
+        };
+    }
+
     public bool? HasUnderWorldTarget(QuestConfig? questConfig, Quest? quest) => !HasUpperWorldTarget(questConfig, quest);
 
     /// <summary>Degrees clockwise from where the camera looks, seen from above.</summary>
@@ -157,14 +175,21 @@ public partial class QuestController
 
     public SKColor GetTargetPoiArrowColor(float distance) => ColorUtil.Lerp(nearColour, farColour, distance / FarAway);
 
-    /// <summary>Lets go of a challenge whose month or hunt is over.</summary>
+    /// <summary>Lets go of a challenge whose month or hunt is over. Away from home the next hunt may wait long.</summary>
     protected override void OnFrame()
     {
         if (ActiveTrackingQuest is not { } tracked)
             return;
+        var hunts = gameController.challengesController;
         if (
             (tracked.isMonthlyChallenge && tracked.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth)
-            || (tracked.isChallenge && tracked.expireTime != gameController.challengesController.activeChallengeExpireTS)
+            || (
+                tracked.isChallenge
+                && (
+                    tracked.expireTime != hunts.activeChallengeExpireTS
+                    || hunts.GetActiveChallengeType() == ChallengesController.ChallengeType.None
+                )
+            )
         )
             StopTracking();
     }

@@ -23,6 +23,7 @@ public class QuestCompass : WayPointer
     public virtual POI? Show(Quest quest)
     {
         var quests = gameController.questController;
+        quest = quests.GetNextGoal(quest);
         var found = quests.GetTrackingTarget(quest);
         target = found ?? quests.FindWayToHomeland(quest);
         string? place =
@@ -34,7 +35,7 @@ public class QuestCompass : WayPointer
         if (place != null)
             ResourcesUtil.LoadSpriteAsync(place, placeIcon);
 
-        bool? liesAbove = target == null ? quests.HasUpperWorldTarget(quests.GetQuestTemplate(quest), quest) : null;
+        bool? liesAbove = target == null ? quests.IsGoalAboveGround(quest) : null;
         bool isBelow = gameController.mapController.darkTheme;
 
         directionArrow.Active = distanceLabel.Active = target != null;
