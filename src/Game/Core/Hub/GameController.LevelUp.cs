@@ -24,6 +24,7 @@ public partial class GameController
             completed.rewards.Add(refill);
         }
 
+        questController.OnLevelReached(completed.level + 1);
         mapController.UpdateNpcPois();
         achievementsController.CheckPlayerLevel();
         Save(async: true);

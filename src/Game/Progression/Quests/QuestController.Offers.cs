@@ -90,7 +90,7 @@ public partial class QuestController
         {
             RemoveAllMainQuests();
             AddNewQuestOnTop(offer);
-            if (ActiveTrackingQuest?.mainQuestId == offer.mainQuestId)
+            if (ActiveTrackingQuest == null || ActiveTrackingQuest.mainQuestId == offer.mainQuestId)
                 ActiveTrackingQuest = offer;
         }
         else

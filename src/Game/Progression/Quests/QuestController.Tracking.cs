@@ -16,9 +16,16 @@ public partial class QuestController
 
     public void SetActiveTrackingQuest(Quest? quest) => ActiveTrackingQuest = quest;
 
-    /// <summary>Gives a new hero his first direction. From then on only the player chooses.</summary>
+    /// <summary>Lets the arrow take up the story unless it follows something else. The player's pin switches it off.</summary>
     public void TrackOpenStoryStep() =>
-        ActiveTrackingQuest = GetActiveMainQuestConfig() is { } step ? GetMainQuestProgressOrCreate(step.id) : null;
+        ActiveTrackingQuest ??= GetActiveMainQuestConfig() is { } step ? GetMainQuestProgressOrCreate(step.id) : null;
+
+    /// <summary>A step that waited before was the player's to follow or not.</summary>
+    public void OnLevelReached(int level)
+    {
+        if (GetActiveMainQuestConfig()?.unlockLevel == level)
+            TrackOpenStoryStep();
+    }
 
     public void StopTracking() => ActiveTrackingQuest = null;
 

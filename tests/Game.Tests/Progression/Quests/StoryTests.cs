@@ -42,20 +42,20 @@ public class StoryTests : GameFixture
     public void TheWholeStoryCanBeFollowedByItsArrow()
     {
         var map = game.LoadMap();
+        game.SkipTutorials();
+        Quests.TrackOpenStoryStep();
         foreach (var step in Quests.mainQuestTemplates)
         {
             while (Hub.progressController.level.GetValue() < step.unlockLevel)
                 Hub.progressController.AddExperience(1000);
-            Hub.inventoryController.items.Clear();
-            Hub.inventoryController.Add(ItemId.Tier1Bow, 1);
+            game.SetBalance(Currency.CoinsId, 100_000);
             map.RemoveAllCooldowns();
             map.UpdateNpcPois();
 
-            PinTheStory();
             Quests.TalkTo(FollowTheArrow(step));
             game.Top<QuestStartVC>().OnStartQuestButtonPressed();
             Assert.That(Quests.activeQuests, Is.EqualTo((Quest?[])[QuestController.ActiveTrackingQuest]), $"step {step.id}");
-            for (int i = 0; i < step.targetAmount; i++)
+            while (step.targetTemplateType != QuestItemType.DeliverMessage && !Quests.activeQuests[0].back)
                 DoOnce(step);
 
             Quests.TalkTo(FollowTheArrow(step));
@@ -69,18 +69,33 @@ public class StoryTests : GameFixture
     }
 
     [Test]
-    public void TheArrowTakesUpNothingThatThePlayerHasNotChosen()
+    public void TheArrowTakesUpAStepThatALevelOpensOrThatIsAcceptedUnlessItFollowsSomethingElse()
     {
-        Quests.StopTracking();
-        var first = Quests.CreateOffer(Quests.mainQuestTemplates[0]);
-        Quests.Accept(first, new POI());
-        Assert.That(QuestController.ActiveTrackingQuest, Is.Null, "after accepting");
+        Quests.TrackOpenStoryStep();
+        Quests.TryClaim(Quests.activeQuests[0], new POI());
+        Assert.That(Followed(), Is.Null, "after a step");
+        ReachLevel(3);
+        Assert.That(Followed(), Is.EqualTo(10), "opened by a level");
 
-        Quests.SetActiveTrackingQuest(first);
-        Quests.TryClaim(first, new POI());
-        while (Quests.GetActiveMainQuestConfig() == null)
-            Hub.progressController.AddExperience(1000);
-        Assert.That(QuestController.ActiveTrackingQuest, Is.Null, "when the next step opens");
+        Quests.StopTracking();
+        ReachLevel(4);
+        Assert.That(Followed(), Is.Null, "the pin has switched it off");
+        Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(10)!), new POI());
+        Assert.That(Followed(), Is.EqualTo(10), "accepted");
+
+        Quests.lastCompletedMainQuestId = 10;
+        Quests.SetActiveTrackingQuest(new Quest { questConfigId = (int)QuestItemType.ClearDungeon });
+        ReachLevel(5);
+        Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(20)!), new POI());
+        Assert.That(Followed(), Is.Zero, "something else is followed");
+
+        int? Followed() => QuestController.ActiveTrackingQuest?.mainQuestId;
+
+        void ReachLevel(int level)
+        {
+            while (Hub.progressController.level.GetValue() < level)
+                Hub.progressController.AddExperience(1000);
+        }
     }
 
     [TestCase(3, -1, TestName = "From the northern snow the arrow leads north to the bees")]
@@ -102,47 +117,44 @@ public class StoryTests : GameFixture
 
     private bool IsAchieved(AchievementId id) => Hub.achievementsController.GetAchievementConfig(id)!.IsAchieved;
 
-    private void PinTheStory()
-    {
-        game.SkipTutorials();
-        var hub = Hub.navigationController.Present<QuestsVC>();
-        game.Click(game.Shown<TrackButton>(hub)[^1].button);
-        hub.Close();
-    }
-
+    /// <summary>Into the other world and further down the street, if it says so.</summary>
     private POI FollowTheArrow(MainQuestConfig step)
     {
-        GoToTheWorldOfTheTarget(step);
-        return Quests.GetTrackingTarget(QuestController.ActiveTrackingQuest!)
-            ?? throw new AssertionException($"The arrow finds nothing in step {step.id}");
-    }
+        var arrow = Hub.hudVC.goalArrow;
+        var target = Look();
+        if (arrow.underIcon.Active || arrow.upperIcon.Active)
+        {
+            Assert.That(step.id, Is.GreaterThan(QuestController.UnderworldStepId), "the underworld is still shut");
+            Hub.mapController.SwitchWorld();
+            game.Scene.Step(frames: 4);
+            target = Look();
+        }
+        for (int i = 0; i < 5 && target == null && arrow.adviceLabel.Text == Texts.Get("Quests/WalkOn"); i++)
+        {
+            game.GoTo(Hub.mapController.avatar.Position + Vector3.UnitX * 400);
+            target = Look();
+        }
+        return target ?? throw new AssertionException($"In step {step.id} the arrow says {arrow.adviceLabel.Text}");
 
-    private void GoToTheWorldOfTheTarget(MainQuestConfig step)
-    {
-        var quest = QuestController.ActiveTrackingQuest!;
-        if (Quests.HasUnderWorldTarget(Quests.GetQuestTemplate(quest), quest) is not { } isBelow || isBelow == Hub.mapController.darkTheme)
-            return;
-        Assert.That(step.id, Is.GreaterThan(QuestController.UnderworldStepId), "the underworld is still shut");
-        Hub.mapController.SwitchWorld();
-        game.Scene.Step(frames: 4);
+        POI? Look() => arrow.Show(QuestController.ActiveTrackingQuest!);
     }
 
     private void DoOnce(MainQuestConfig step)
     {
-        bool needsAPlace = step.targetTemplateType is QuestItemType.ClearDungeon or QuestItemType.ClearCrypt or QuestItemType.Interaction;
-        var place = needsAPlace ? FollowTheArrow(step) : null;
         switch (step.targetTemplateType)
         {
             case QuestItemType.KillEnemy:
                 Quests.OnEnemyKilled(Hub.enemyController.GetEnemyConfig(step.targetEnemy));
                 break;
             case QuestItemType.FindItem:
-                Hub.inventoryController.Add(step.targetItem, 1);
+                var trader = FollowTheArrow(step);
+                Assert.That(Trade.TryBuy(trader, [Trade.GetStock(trader).First(lot => lot.item.id == step.targetItem)]), $"step {step.id}");
                 break;
             case QuestItemType.Interaction:
-                Quests.OnInteractionPoiUsed(place!.interactionConfig!.id);
+                Quests.OnInteractionPoiUsed(FollowTheArrow(step).interactionConfig!.id);
                 break;
             case QuestItemType.ClearDungeon or QuestItemType.ClearCrypt:
+                FollowTheArrow(step);
                 Quests.OnDungeonCleared();
                 break;
         }
