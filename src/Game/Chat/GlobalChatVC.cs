@@ -49,6 +49,8 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
     {
         tabs.Show(idx);
         activeChannel = (GlobalChatChannel)idx;
+        // "Friends" is a matter to talk about, like "Raids".
+        chat.chatInputField.Placeholder = Texts.Get(IsGuildChat ? "Guilds/GuildChatPlaceholder" : "GlobalChat/EveryoneReads");
         Poll.Reset();
         Azure.ClearGlobalCachedChatData();
         ReloadChatMessages(showLoader: true);

@@ -29,7 +29,17 @@ public partial class FriendsController
         if (PlayFabController.IsSpecialUser(playerId))
             After(SecondsToAskAnInventedFriend, () => answer.SetResult(AddSpecialUser(playerId, name, before)));
         else
-            gameController.azureController.AddFriend(playerId, isSent => answer.SetResult(isSent ? OnRequestSent(before) : null));
+            gameController.azureController.AddFriend(
+                playerId,
+                isSent =>
+                {
+                    if (!isSent)
+                        answer.SetResult(null);
+                    else
+                        // Whoever had asked himself is a friend already.
+                        ReadFriendship(playerId, known => answer.SetResult(OnRequestSent(before, known?.IsFriend == true)));
+                }
+            );
         return answer.Task;
     }
 
@@ -54,12 +64,12 @@ public partial class FriendsController
         return OnRequestSent(before);
     }
 
-    private Friendship OnRequestSent(Friendship before)
+    private Friendship OnRequestSent(Friendship before, bool isFriend = false)
     {
         gameController.achievementsController.OnFriendAdded();
         gameController.Save(async: true);
         gameController.navigationController.Find<FriendsVC>()?.ReloadFriends();
-        return new(IsListed: true, IsFriend: false, before.FriendsCount + 1);
+        return new(IsListed: true, isFriend, before.FriendsCount + 1);
     }
 }
 

@@ -21,6 +21,7 @@ public class FriendsVC : ViewController, FriendCellListener
 
     private LatestAnswer Answer => field ??= new(this);
     private FriendsController Friends => gameController.friendsController;
+    private PollTimer Poll => field ??= new(gameController.Scene.Clock, 5, 15, 30);
 
     public override void OnWillAppear(bool newlyPresented)
     {
@@ -61,7 +62,7 @@ public class FriendsVC : ViewController, FriendCellListener
         Click();
         gameController.azureController.AcceptFriend(
             friend.Id,
-            Await("Hud/FriendsAcceptFailed", () => friend.State = FriendState.Confirmed)
+            Await("Hud/FriendsAcceptFailed", () => loadedFriends.Find(known => known.Id == friend.Id)?.State = FriendState.Confirmed)
         );
     }
 
@@ -73,6 +74,25 @@ public class FriendsVC : ViewController, FriendCellListener
         GeneralDialogVC.Ask(gameController, Texts.Get("Hud/Friends"), question, () => RemoveFriend(friend));
     }
 
+    /// <summary>Somebody may have asked, or said yes, since the list was read.</summary>
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        if (!Poll.TryBegin(isVisible && !loadingFriends && !hasFailed))
+            return;
+        Friends.LoadFriends(friends =>
+        {
+            bool hasNews = friends != null && !friends.Select(IdAndState).ToHashSet().SetEquals(loadedFriends.Select(IdAndState));
+            Poll.End(friends != null, hasNews);
+            if (hasNews && !IsClosed && !loadingFriends)
+                ShowLoaded(friends);
+        });
+    }
+
+    private static (string, FriendState) IdAndState(Friend friend) => (friend.Id, friend.State);
+
+    private static bool IsFriend(Friend friend) => friend.State == FriendState.Confirmed;
+
     private void RemoveFriend(Friend friend) =>
         Friends.RemoveFriend(
             friend.Id,
@@ -80,8 +100,8 @@ public class FriendsVC : ViewController, FriendCellListener
                 "Hud/FriendsRemoveFailed",
                 () =>
                 {
-                    loadedFriends.Remove(friend);
-                    filteredLoadedFriends.Remove(friend);
+                    loadedFriends.RemoveAll(known => known.Id == friend.Id);
+                    filteredLoadedFriends.RemoveAll(known => known.Id == friend.Id);
                 }
             )
         );
@@ -154,9 +174,9 @@ public class FriendsVC : ViewController, FriendCellListener
         // A gift outlasts the friendship, and the HUD's mark must lead somewhere. Who has only been asked gets nothing yet:
         // the day's gift would be spent on nobody.
         giftsBadge.Active = Friends.HasClaimableGifts();
-        giftsButton.Enabled = giftsBadge.Active || loadedFriends.Exists(friend => friend.State == FriendState.Confirmed);
+        giftsButton.Enabled = giftsBadge.Active || loadedFriends.Exists(IsFriend);
         bossFightsButton.Enabled = bossFightsBadge.Active = Friends.HasBossFightInvites();
-        countLabel.Text = $"{Texts.Get("Hud/Friends")}: {loadedFriends.Count} / {FriendsController.MaxFriends}";
+        countLabel.Text = $"{Texts.Get("Hud/Friends")}: {loadedFriends.Count(IsFriend)} / {FriendsController.MaxFriends}";
 
         list.Replace(filteredLoadedFriends.ConvertAll(friend => FriendCell.RowOf(friend, this)));
         if (loadingFriends)

@@ -113,7 +113,7 @@ public partial class GuildController
         if (members == 0)
             return "Guilds/GuildsCreateInfoError";
         if (await ErrorOf(Backend.UpdateGroup(activeGuildId, profile.Name)) is { } error)
-            return error == BackendError.NameNotAvailable ? NameUsed : CreateFailed;
+            return error == BackendError.NameNotAvailable ? NameUsed : "Guilds/GuildsCreateInfoError";
 
         activeGuildName = profile.Name;
         if (!await Publish(profile, profile.IsLocked, members))

@@ -22,10 +22,11 @@ public class FriendsTests() : TwoPlayerTest("Odo Quickfoot")
         search.Close();
         Assert.That(game.Shown<FriendCell>(screen).Single().statusLabel.Text, Is.EqualTo("Request sent"));
         Assert.That(screen.giftsButton.Enabled, Is.False, "the day's gift would go to nobody");
-        screen.Close();
+        Assert.That(screen.countLabel.Text, Is.EqualTo("Friends: 0 / 100"));
 
         pal.Call("AcceptFriend", new { FriendPlayerId = Hub.playfabController.uid });
-        screen = OpenFriends();
+        game.Scene.StepUntil(() => screen.giftsButton.Enabled);
+        Assert.That(screen.countLabel.Text, Is.EqualTo("Friends: 1 / 100"));
         game.Click(screen.giftsButton);
         var gifts = game.Top<FriendGiftsVC>();
         game.Click(gifts.sendButton);

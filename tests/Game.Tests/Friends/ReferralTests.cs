@@ -18,7 +18,7 @@ public class ReferralTests() : TwoPlayerTest("Odo Quickfoot")
         Assert.That((game.Top<TextFieldDialogVC>().inputField.Text, Hub.referralController.HasReferee), Is.EqualTo(("nobody", false)));
         game.Top<TextFieldDialogVC>().Close();
 
-        Redeem(screen, pal.Id);
+        Redeem(screen, $"“{pal.Id}” ");
         game.Scene.StepUntil(() => !screen.registerRefereeButton.Active);
         var row = game.Shown<ReferralCell>(screen)[0];
         Assert.That((row.nameLabel.Text, row.claimButton.Active), Is.EqualTo(("Odo Quickfoot", false)));

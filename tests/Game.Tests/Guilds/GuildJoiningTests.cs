@@ -28,6 +28,16 @@ public class GuildJoiningTests : GuildScreenTest
     }
 
     [Test]
+    public void AGuildThatIsFoundedDuringTheSearchIsFound()
+    {
+        var finder = OpenFinder("mill walk");
+        Assert.That(Rows<GuildInfoCell>(finder), Is.Empty);
+        pal.Found("Mill Walkers", isLocked: false);
+        game.Scene.StepUntil(() => Rows<GuildInfoCell>(finder).Count == 1);
+        Assert.That(finder.searchField.Text, Is.EqualTo("mill walk"));
+    }
+
+    [Test]
     public void TheFinderPutsLivelyGuildsFirstAndFindsFullOnesOnlyByName()
     {
         var finder = OpenFinder();
@@ -176,7 +186,7 @@ public class GuildJoiningTests : GuildScreenTest
         Press(Home.editButton);
         form = game.Top<GuildCreateVC>();
         form.descriptionInputField.Text = "Hoo hoo";
-        foreach (var (call, term) in new[] { ("GetGuildMembers", "InfoError"), ("UpdateGroup", "Error"), ("SetObjects", "SaveError") })
+        foreach (var (call, term) in new[] { ("GetGuildMembers", "InfoError"), ("UpdateGroup", "InfoError"), ("SetObjects", "SaveError") })
         {
             Fail(call);
             Press(form.editButton);

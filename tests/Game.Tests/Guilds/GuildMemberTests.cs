@@ -88,6 +88,9 @@ public class GuildMemberTests : GuildScreenTest
         FoundOwnGuild();
         Open(GuildsTabs.Members);
         FailsWith("RemoveGroupApplication", RowOf(pal.Id).removeButton, "GuildMembersErrorRejectFailed");
+        Press(Home.leaveButton);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Guilds/GuildMembersLeaveLast")));
+        Press(game.Top<GeneralDialogVC>().noButton);
         FailsWith("RemoveMember", Home.leaveButton, "GuildMembersErrorLeave");
         FailsWith("GetGuildMembers", RowOf(pal.Id).acceptInviteButton, "GuildsLobbyErrorRetrieve");
         FailsWith("getGroupMemberships", RowOf(pal.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");

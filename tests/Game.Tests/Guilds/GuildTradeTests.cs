@@ -56,6 +56,7 @@ public class GuildTradeTests : GuildScreenTest
             Is.EqualTo((Coins + 5 * Bag.GetSellPrice(stack), 7, 1))
         );
 
+        Assert.That(Rows<GeneralItemCell>().Single().priceLabel.Text, Is.EqualTo(NumUtil.Format(5 * Bag.GetSellPrice(stack))));
         Press(Rows<GeneralItemCell>().Single().selectButton);
         Agree();
         Assert.That((game.Coins, Bag.GetAmount(Potion), Home.traderItemsRemaining), Is.EqualTo((Coins, 12, 2)));

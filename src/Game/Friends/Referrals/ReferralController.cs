@@ -36,6 +36,9 @@ public class ReferralController : Controller
     public bool IsWithin7DaysJoiningPeriod() =>
         Scene.Clock.DeviceTime - gameController.playfabController.dateCreated < TimeSpan.FromDays(DaysToRedeem);
 
+    /// <summary>Without the quotation marks and blanks that a message brings along.</summary>
+    public static string CodeIn(string text) => string.Concat(text.Where(char.IsAsciiLetterOrDigit));
+
     public bool IsOwnCode(string code) => code.Equals(gameController.playfabController.uid, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>What the player sends to somebody he invites.</summary>

@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>The player's invite code, who has used it, whose code he has used himself, and the gems for both.</summary>
 public class ReferralsVC : ViewController, ReferralCellListener
 {
-    private const int LongestCode = 16;
+    /// <summary>With room for what may be pasted around it.</summary>
+    private const int LongestCode = 40;
 
     public Label descriptionLabel = null!;
     public ListView list = null!;
@@ -106,7 +107,7 @@ public class ReferralsVC : ViewController, ReferralCellListener
                 (isConfirmed, typed, _) =>
                 {
                     if (isConfirmed)
-                        Redeem(typed.Trim());
+                        Redeem(ReferralController.CodeIn(typed));
                 }
             );
         });

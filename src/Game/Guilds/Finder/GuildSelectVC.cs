@@ -17,6 +17,7 @@ public class GuildSelectVC : GuildScreenVC, GuildInfoCellListener
 
     private bool hasAsked,
         wasAccepted;
+    private PollTimer? searchAgain;
 
     public override void OnWillAppear(bool newlyPresented)
     {
@@ -84,6 +85,30 @@ public class GuildSelectVC : GuildScreenVC, GuildInfoCellListener
                 : SortAndFilterJoinableGuilds(all.Where(guild => StringUtil.ContainsSearchText(guild.name, text)), hideFullGuilds: false);
         list.Offset = 0;
         RefreshDisplay();
+    }
+
+    /// <summary>A guild that is searched in vain may have been founded a minute ago.</summary>
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        searchAgain ??= new(gameController.Scene.Clock, 1, 5, 15);
+        if (
+            !searchAgain.TryBegin(
+                isVisible && !loadingGuilds && joinableGuilds != null && filteredJoinableGuilds.Count == 0 && searchField.Text != ""
+            )
+        )
+            return;
+        Routines.Ask(
+            Guild.ReadGuildsToJoin(),
+            guilds =>
+            {
+                searchAgain.End(guilds != null, hasNews: false);
+                if (guilds == null || loadingGuilds)
+                    return;
+                joinableGuilds = guilds;
+                OnInputValueChanged(searchField.Text);
+            }
+        );
     }
 
     private static List<GuildInfo> SortAndFilterJoinableGuilds(IEnumerable<GuildInfo> guilds, bool hideFullGuilds) =>

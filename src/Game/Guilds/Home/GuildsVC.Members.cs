@@ -90,7 +90,7 @@ public partial class GuildsVC : GuildMemberCellListener
             GeneralDialogVC.Ask(
                 gameController,
                 Texts.Get("General/Leave"),
-                Texts.Get("Guilds/GuildMembersLeaveDescription"),
+                Texts.Get(members == 1 ? "Guilds/GuildMembersLeaveLast" : "Guilds/GuildMembersLeaveDescription"),
                 () => Await(Guild.Leave(members), Screens.PopAllViewController)
             );
     }

@@ -53,7 +53,8 @@ public class GeneralItemCell : GameWidget
         this.listener = listener;
         this.mode = mode;
         var inventory = gameController.inventoryController;
-        bool isOffer = mode == QuickItemPickMode.GuildsVcTraderTab;
+        bool isOffer = mode == QuickItemPickMode.GuildsVcTraderTab,
+            isOwnOffer = isOffer && gameController.guildController.IsOwnOffer(item);
         var unmet = GetUnmetRequirement(gameController, item, mode);
 
         rowButton.Look = Theme.Look(item.equiped ? "slipWorn" : "slip");
@@ -69,14 +70,15 @@ public class GeneralItemCell : GameWidget
         priceLabel.Text = NumUtil.Format(
             mode switch
             {
+                // Its button takes back all of it.
+                _ when isOwnOffer => gameController.guildController.GetPrice(item, item.amount.GetValue()),
                 QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => inventory.GetBuyPrice(item),
                 QuickItemPickMode.Selling => inventory.GetSellPrice(item),
                 _ => InventoryController.GetItemValue(item),
             }
         );
 
-        string? term =
-            isOffer && item.sellerId == gameController.playfabController.uid ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
+        string? term = isOwnOffer ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
         selectButton.Active = term != null && !multiSelectMode;
         selectButton.Enabled = !IsTrade || amount > 0;
         selectButtonText.Text = term == null ? "" : Texts.Get(term);
