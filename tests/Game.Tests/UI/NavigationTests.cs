@@ -75,6 +75,23 @@ public class NavigationTests : GameFixture
         Assert.That(game.TopScreen, Is.Null);
     }
 
+    [TestCase(null, false, Key.Escape, true, TestName = "Escape closes a message")]
+    [TestCase(null, false, Key.Space, true, TestName = "So does Space")]
+    [TestCase("No", false, Key.Escape, null, TestName = "A question wants one of its answers")]
+    [TestCase("No", false, Key.Enter, true, TestName = "Enter presses the green one")]
+    [TestCase("No", true, Key.Enter, null, TestName = "No key confirms what destroys")]
+    public void KeysAnswerADialog(string? no, bool destroys, Key key, bool? expected)
+    {
+        bool? answer = null;
+        var dialog = GeneralDialogVC.Present(game.gameController, "Title", "Text", "Yes", no, result => answer = result);
+        if (destroys)
+            dialog.ConfirmInRed();
+        game.Play(.2);
+        game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
+        game.Play(.2);
+        Assert.That((answer, game.TopScreen), Is.EqualTo((expected, (ViewController?)(expected == null ? dialog : null))));
+    }
+
     [TestCase("ab", null, true)]
     [TestCase("ab", "Too short", false)]
     [TestCase("abc", "Too short", true)]

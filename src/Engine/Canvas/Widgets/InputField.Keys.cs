@@ -21,11 +21,9 @@ public partial class InputField
                 if (pressed.Key == Key.X)
                     Insert("");
                 break;
-            case { Key: Key.Left }:
-                MoveTo(Step(-1), selects);
-                break;
-            case { Key: Key.Right }:
-                MoveTo(Step(1), selects);
+            case { Key: Key.Left or Key.Right }:
+                int direction = pressed.Key == Key.Left ? -1 : 1;
+                MoveTo(pressed.Modifiers.HasFlag(KeyModifiers.Command) ? WordStep(caret, direction) : Step(direction), selects);
                 break;
             case { Key: Key.Up or Key.Down } when Multiline:
                 MoveTo(LineStep(pressed.Key == Key.Up ? -1 : 1), selects);
@@ -81,6 +79,46 @@ public partial class InputField
         int next = Math.Clamp(caret + direction, 0, Text.Length);
         return next > 0 && next < Text.Length && char.IsLowSurrogate(Text[next]) ? next + direction : next;
     }
+
+    /// <summary>The next beginning of a word on that side. A password tells nothing about its words.</summary>
+    private int WordStep(int from, int direction)
+    {
+        int at = from;
+        if (direction < 0)
+        {
+            while (at > 0 && !IsInWord(at - 1))
+                at--;
+            return StartOfWord(at);
+        }
+        at = EndOfWord(at);
+        while (at < Text.Length && !IsInWord(at))
+            at++;
+        return at;
+    }
+
+    private void SelectWord(int letter)
+    {
+        anchor = StartOfWord(letter);
+        caret = EndOfWord(letter);
+        Repaint();
+    }
+
+    private int StartOfWord(int letter)
+    {
+        while (letter > 0 && IsInWord(letter - 1))
+            letter--;
+        return letter;
+    }
+
+    private int EndOfWord(int letter)
+    {
+        while (letter < Text.Length && IsInWord(letter))
+            letter++;
+        return letter;
+    }
+
+    private bool IsInWord(int letter) =>
+        Password || !(char.IsWhiteSpace(Text[letter]) || char.IsPunctuation(Text[letter]) && Text[letter] is not ('\'' or '’'));
 
     private int LineStep(int direction)
     {

@@ -39,6 +39,7 @@ public partial class GeneralDialogVC : ViewController
         noButtonText.Text = no ?? "";
         noButton.Active = no != null;
         closeButton.Active = showClose;
+        yesButton.Keys = no == null && !showClose ? ButtonKeys.Any : ButtonKeys.Enter;
         generalPopupClosed = e;
         generalPopupClose = e2;
     }
@@ -96,6 +97,14 @@ public partial class GeneralDialogVC : ViewController
             },
             icon
         );
+
+    /// <summary>For what destroys something or gives it up: the first answer is red, and no key gives it by accident.</summary>
+    public GeneralDialogVC ConfirmInRed()
+    {
+        yesButton.Look = Theme.Look("battle");
+        yesButton.Keys = ButtonKeys.None;
+        return this;
+    }
 
     /// <summary>A third button under the two answers. The dialog stays open behind what it leads to.</summary>
     public void OfferOtherWay(string text, Action open)

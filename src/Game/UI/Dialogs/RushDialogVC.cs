@@ -81,6 +81,9 @@ public class RushDialogVC : ViewController
     /// <summary>For what a server must agree to: the caller takes the money once it is there, so that no restart can swallow it.</summary>
     public void TakeNothingYet() => isTakenLater = true;
 
+    public override void OnWillAppear(bool newlyPresented) =>
+        yesButton.IsOutOfReach = gameController.walletController.GetBalance(currencyId) < cost;
+
     public override bool CanBeClosedByBackground() => false;
 
     public void OnYesPressed()

@@ -27,6 +27,7 @@ public class SliderDialogVC : ViewController
 
     private InventoryController Inventory => gameController.inventoryController;
     private int Amount => (int)slider.Value;
+    private long Missing => mode == SliderDialogMode.Buying ? Price - gameController.walletController.GetBalance(Currency.CoinsId) : 0;
     private long Price => (long)Amount * (mode == SliderDialogMode.Buying ? Inventory.GetBuyPrice(item) : Inventory.GetSellPrice(item));
 
     /// <summary>For crafting, before <see cref="Setup"/>: the two ingredients and how many of each go into one.</summary>
@@ -68,8 +69,13 @@ public class SliderDialogVC : ViewController
         slider.Min = min;
         slider.Max = Math.Max(min, max);
         slider.Value = start;
+        if (mode == SliderDialogMode.Delete)
+            (continueButton.Look, continueButton.Keys) = (Theme.Look("battle"), ButtonKeys.None);
         RefreshDisplay();
     }
+
+    /// <summary>The player may have been to the shop.</summary>
+    public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
     public override bool CanBeClosedByBackground() => false;
 
@@ -77,14 +83,13 @@ public class SliderDialogVC : ViewController
 
     public void OnContinuePressed()
     {
-        long missing = mode == SliderDialogMode.Buying ? Price - gameController.walletController.GetBalance(Currency.CoinsId) : 0;
-        if (missing <= 0)
+        if (Missing <= 0)
         {
             Answer(true, Amount);
             return;
         }
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, int.CreateSaturating(missing));
+        GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, int.CreateSaturating(Missing));
     }
 
     public void OnBackPressed() => Answer(false, 0);
@@ -106,6 +111,7 @@ public class SliderDialogVC : ViewController
         foreach (var (i, resource) in resources.Index())
             resourceLabels[i].Text = $"{Amount * resource.PerItem}";
         continueButton.Enabled = mode != SliderDialogMode.Buying || Inventory.HasRoomFor(item.weight * Amount);
+        continueButton.IsOutOfReach = Missing > 0;
         continueButtonText.Text = continueButton.Enabled ? defaultContinueText : Texts.Get("Inventory/InventoryFull");
     }
 
