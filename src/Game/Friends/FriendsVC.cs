@@ -71,7 +71,7 @@ public class FriendsVC : ViewController, FriendCellListener
         var friend = cell.Friend;
         Click();
         string question = Texts.Highlight("Hud/FriendsRemoveDescription", Texts.Quote(StringUtil.PlayerName(friend.Name)));
-        GeneralDialogVC.Ask(gameController, Texts.Get("Hud/Friends"), question, () => RemoveFriend(friend));
+        GeneralDialogVC.Ask(gameController, Texts.Get("Hud/Friends"), question, () => RemoveFriend(friend)).ConfirmInRed();
     }
 
     /// <summary>Somebody may have asked, or said yes, since the list was read.</summary>

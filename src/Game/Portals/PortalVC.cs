@@ -124,6 +124,7 @@ public class PortalVC : ViewController
         ResourcesUtil.LoadSpriteAsync(icon, iconImage);
         goButton.Active = isFree;
         payButton.Active = priceNode.Active = !isFree;
+        payButton.IsOutOfReach = gameController.walletController.GetBalance(Currency.ManaId) < travelCost;
     }
 
     private void Depart()

@@ -187,7 +187,7 @@ public class GuildMemberTests : GuildScreenTest
     {
         var person = Hub.cachedLocalDataController.GetRandomPlayer()!;
         var card = OpenCard(isInvented ? person.playerId! : pal.Id);
-        Assert.That(card.levelLabel.Text, Is.EqualTo(isInvented ? $"Level {person.level}" : "Level ?"));
+        Assert.That(card.levelNode.Active ? card.levelLabel.Text : "", Is.EqualTo(isInvented ? $"Level {person.level}" : ""));
         if (!isInvented)
         {
             Fail("AddFriend");
@@ -211,9 +211,12 @@ public class GuildMemberTests : GuildScreenTest
         var card = Hub.navigationController.Present<GuildMemberInfoVC>(card =>
             card.Setup(new() { id = "sim_a_b", name = "Odo" }, allowMuting: true)
         );
+        game.Scene.StepUntil(() => card.retryButton.Active);
+        Press(card.retryButton);
+        Assert.That((card.loadingNode.Active, card.retryButton.Active), Is.EqualTo((true, false)));
         game.Scene.StepUntil(() => !card.loadingNode.Active);
         Press(card.muteButton);
-        Assert.That((card.levelLabel.Text, card.alreadyFriendLabel.Text, card.lastLoginLabel.Active), Is.EqualTo(("Level ?", "-", false)));
+        Assert.That((card.levelNode.Active, card.alreadyFriendNode.Active, card.lastLoginLabel.Active), Is.EqualTo((false, false, false)));
         Assert.That(Azure.IsPlayerMuted("sim_a_b"));
 
         using var release = new ReleaseWithPages();
@@ -227,7 +230,7 @@ public class GuildMemberTests : GuildScreenTest
         var card = Hub.navigationController.Present<GuildMemberInfoVC>(card =>
             card.Setup(new() { id = id, name = "Odo" }, allowMuting: false)
         );
-        game.Scene.StepUntil(() => !card.loadingNode.Active && (card.addFriendButton.Active || card.alreadyFriendLabel.Text != "-"));
+        game.Scene.StepUntil(() => !card.loadingNode.Active && (card.addFriendButton.Active || card.alreadyFriendNode.Active));
         return card;
     }
 

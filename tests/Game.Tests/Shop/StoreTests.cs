@@ -43,6 +43,18 @@ public class StoreTests : GameFixture
         double Granted() => (game.Gems - StartGems) / (Pack + 100.0);
     }
 
+    [TestCase(PracticeOutcome.Cancel, "Trading/NothingBought")]
+    [TestCase(PracticeOutcome.Decline, "General/Oops")]
+    public void WhoCancelsHearsThatNothingWasBought(PracticeOutcome outcome, string titleTerm)
+    {
+        Buy(game.FindInShop("gems0").storeButton, outcome);
+        var message = game.Top<GeneralDialogVC>();
+        Assert.That(
+            (message.headerText.Text, message.descriptionText.Text),
+            Is.EqualTo((Texts.Get(titleTerm), Texts.Get("Trading/ShopPaymentFailed")))
+        );
+    }
+
     [TestCase(false, TestName = "Ended between payment and grant: granted once")]
     [TestCase(true, TestName = "Ended between grant and confirmation: granted once")]
     public void AnInterruptedPurchaseIsGrantedOnce(bool wasGranted)

@@ -216,14 +216,16 @@ public partial class BattleControllerHud : GameWidget
         gameController.sfxController.PlayClick();
         string warning =
             Texts.Get("Hud/BattleDialogLeaveDescription") + "\n" + Texts.Highlight("Hud/BattleLeaveCost", Battle.FlightCost.ToString());
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("Hud/BattleDialogLeaveTitle"),
-            warning,
-            Battle.Flee,
-            yes: Texts.Get("Hud/BattleDialogLeaveYes"),
-            no: Texts.Get("Hud/BattleDialogLeaveNo")
-        );
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("Hud/BattleDialogLeaveTitle"),
+                warning,
+                Battle.Flee,
+                yes: Texts.Get("Hud/BattleDialogLeaveYes"),
+                no: Texts.Get("Hud/BattleDialogLeaveNo")
+            )
+            .ConfirmInRed();
     }
 
     /// <summary>The Escape key closes a wheel, or does what the door does: like it, only on the player's turn.</summary>

@@ -52,7 +52,7 @@ public class DamagedSaveVC : ViewController
                 gameController.playfabController.IsNewHeroWanted = true;
                 StartWith("");
             }
-        );
+        ).ConfirmInRed();
 
     /// <summary>The cloud's copy may be further than this one, and must not be written over unasked.</summary>
     private void StartWith(string json)

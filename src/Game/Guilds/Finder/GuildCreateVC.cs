@@ -43,6 +43,9 @@ public class GuildCreateVC : GuildScreenVC, GuildBadgeEditorVCListener
         OnBadgeUpdated(Guild.activeGuildBadgeIdx, Guild.activeGuildBadgeForegroundIdx, Guild.activeGuildBadgeBackgroundIdx);
     }
 
+    public override void OnWillAppear(bool newlyPresented) =>
+        createButton.IsOutOfReach = gameController.walletController.GetBalance(Currency.DiamondsId) < GuildController.GuildJoinCost;
+
     public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "GuildCreateOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("GuildCreateClosed");

@@ -50,28 +50,30 @@ public partial class GuildsVC : GuildMemberCellListener
     {
         if (cell.guildMember.joinRequest)
             AskAbout(
-                cell.guildMember,
-                "Guilds/GuildMembersRejectApplicationTitle",
-                "Guilds/GuildMembersRejectApplicationDescription",
-                Guild.Reject,
-                applicant =>
-                {
-                    membersGuildApplications.Remove(applicant);
-                    RefreshDisplay();
-                }
-            );
+                    cell.guildMember,
+                    "Guilds/GuildMembersRejectApplicationTitle",
+                    "Guilds/GuildMembersRejectApplicationDescription",
+                    Guild.Reject,
+                    applicant =>
+                    {
+                        membersGuildApplications.Remove(applicant);
+                        RefreshDisplay();
+                    }
+                )
+                .ConfirmInRed();
         else
             AskAbout(
-                cell.guildMember,
-                "General/Remove",
-                "Guilds/GuildMembersRemoveMemberDescription",
-                Guild.RemoveMember,
-                member =>
-                {
-                    membersGuildMembers.Remove(member);
-                    OnMembersChanged();
-                }
-            );
+                    cell.guildMember,
+                    "General/Remove",
+                    "Guilds/GuildMembersRemoveMemberDescription",
+                    Guild.RemoveMember,
+                    member =>
+                    {
+                        membersGuildMembers.Remove(member);
+                        OnMembersChanged();
+                    }
+                )
+                .ConfirmInRed();
     }
 
     public void OnGuildMemberInfoPressed(GuildMemberCell cell)
@@ -87,12 +89,14 @@ public partial class GuildsVC : GuildMemberCellListener
         if (Guild.activeGuildRole == GuildMemberRole.Leader && members != 1)
             Refuse("Guilds/GuildMembersErrorAdminLeave");
         else
-            GeneralDialogVC.Ask(
-                gameController,
-                Texts.Get("General/Leave"),
-                Texts.Get(members == 1 ? "Guilds/GuildMembersLeaveLast" : "Guilds/GuildMembersLeaveDescription"),
-                () => Await(Guild.Leave(members), Screens.PopAllViewController)
-            );
+            GeneralDialogVC
+                .Ask(
+                    gameController,
+                    Texts.Get("General/Leave"),
+                    Texts.Get(members == 1 ? "Guilds/GuildMembersLeaveLast" : "Guilds/GuildMembersLeaveDescription"),
+                    () => Await(Guild.Leave(members), Screens.PopAllViewController)
+                )
+                .ConfirmInRed();
     }
 
     private void OnIncreaseGuildMembersCapButtonPressed()
@@ -131,7 +135,7 @@ public partial class GuildsVC : GuildMemberCellListener
         );
     }
 
-    private void AskAbout(
+    private GeneralDialogVC AskAbout(
         GuildMember member,
         string titleTerm,
         string questionTerm,
@@ -140,7 +144,7 @@ public partial class GuildsVC : GuildMemberCellListener
     )
     {
         Click();
-        GeneralDialogVC.Ask(
+        return GeneralDialogVC.Ask(
             gameController,
             Texts.Get(titleTerm),
             Texts.Get(questionTerm, Texts.Quote(member.name)),

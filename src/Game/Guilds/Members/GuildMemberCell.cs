@@ -33,7 +33,7 @@ public class GuildMemberCell : GameWidget
         slot.Look = Theme.Look(look);
         roleIcon.Symbol = symbol;
         statusMark.Active = !member.joinRequest;
-        statusMark.Look = Theme.Look(member.IsOnline(gameController) ? "levelEasy" : "levelHard");
+        statusMark.Look = Theme.Look(member.IsOnline(gameController) ? "levelEasy" : "levelNone");
         nameLabel.Text = member.name;
         nameLabel.Color = Theme.Color(member.joinRequest ? "faded" : "dark");
         lastLoginLabel.Text = Describe(member);

@@ -8,12 +8,14 @@ public class GuildMemberInfoVC : GuildScreenVC
         lastLoginLabel = null!,
         xpRequiredLabel = null!,
         alreadyFriendLabel = null!;
-    public Widget loadingNode = null!,
+    public Widget levelNode = null!,
+        loadingNode = null!,
         unknownIcon = null!,
         alreadyFriendNode = null!;
     public ModelView modelView = null!;
     public Slider rotateSlider = null!;
-    public Button addFriendButton = null!,
+    public Button retryButton = null!,
+        addFriendButton = null!,
         muteButton = null!,
         reportButton = null!;
     public Icon muteIcon = null!;
@@ -31,15 +33,7 @@ public class GuildMemberInfoVC : GuildScreenVC
     public void Setup(GuildMember guildMember, bool allowMuting)
     {
         ShowMember(guildMember, allowMuting);
-        Azure.GetUserProfile(
-            guildMember.id,
-            profile =>
-            {
-                if (!IsClosed)
-                    ShowProfile(profile);
-            }
-        );
-        gameController.friendsController.ReadFriendship(guildMember.id, RefreshFriendStatus);
+        Load();
     }
 
     public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "GuildMemberInfoVCOpened");
@@ -52,6 +46,28 @@ public class GuildMemberInfoVC : GuildScreenVC
     {
         base.Update(seconds);
         Preview.Update(seconds);
+    }
+
+    private void Load()
+    {
+        loadingNode.Active = true;
+        unknownIcon.Active = retryButton.Active = false;
+        xpRequiredLabel.Text = Texts.Get("Guilds/GuildsMemberLoading");
+        Azure.GetUserProfile(
+            guildMember.id,
+            profile =>
+            {
+                if (!IsClosed)
+                    ShowProfile(profile);
+            }
+        );
+        gameController.friendsController.ReadFriendship(guildMember.id, RefreshFriendStatus);
+    }
+
+    private void OnRetryPressed()
+    {
+        Click();
+        Load();
     }
 
     private void OnRotateSliderChanged(float degrees) => Preview.Turn = degrees;
@@ -97,7 +113,7 @@ public class GuildMemberInfoVC : GuildScreenVC
         guildMember = member;
         string? away = member.GetTimeAway(gameController);
         nameLabel.Text = StringUtil.PlayerName(member.name);
-        levelLabel.Text = "-";
+        levelNode.Active = retryButton.Active = false;
         lastLoginLabel.Active = away != null;
         lastLoginLabel.Text = $"<color=orange>{Texts.Get("Guilds/GuildsMemberLastLogin", away ?? "")}</color>";
         muteButton.Active = allowMuting;
@@ -108,12 +124,11 @@ public class GuildMemberInfoVC : GuildScreenVC
     private void ShowProfile(SaveGameData? profile)
     {
         loadingNode.Active = false;
-        unknownIcon.Active = profile == null;
-        rotateSlider.Active = profile != null;
+        unknownIcon.Active = retryButton.Active = profile == null;
+        levelNode.Active = rotateSlider.Active = profile != null;
         if (profile == null)
         {
-            levelLabel.Text = $"{Texts.Get("General/Level")} ?";
-            xpRequiredLabel.Text = Texts.Get("Account/OverviewXpRequired", "-", "-");
+            xpRequiredLabel.Text = Texts.Get("General/GeneralError");
             return;
         }
 
@@ -138,8 +153,8 @@ public class GuildMemberInfoVC : GuildScreenVC
         addFriendButton.Active = known is { IsListed: false };
         addFriendButton.Enabled =
             known?.FriendsCount < FriendsController.MaxFriends && guildMember.id != gameController.playfabController.uid;
-        alreadyFriendNode.Active = !addFriendButton.Active;
-        alreadyFriendLabel.Text = known == null ? "-" : Texts.Get(known.IsFriend ? "Hud/Friends" : "Hud/FriendsInvited");
+        alreadyFriendNode.Active = known is { IsListed: true };
+        alreadyFriendLabel.Text = Texts.Get(known is { IsFriend: true } ? "Hud/Friends" : "Hud/FriendsInvited");
     }
 
     private void UpdateMuteState()

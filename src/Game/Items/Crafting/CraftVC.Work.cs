@@ -32,16 +32,12 @@ public partial class CraftVC
         if (KeepsLastWeapon([item]))
             return;
         string question = Texts.Highlight("Settlement/CraftDeconstructConfirm", item.GetDisplayName(plural: false));
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("Settlement/CraftDeconstruct"),
-            question,
-            () => Deconstruct([item]),
-            item.iconResPath
-        );
+        GeneralDialogVC
+            .Ask(gameController, Texts.Get("Settlement/CraftDeconstruct"), question, () => Deconstruct([item]), item.iconResPath)
+            .ConfirmInRed();
     }
 
-    public void OnDeconstructAllButtonPressed() => AskForAll("Deconstruct", "broken-axe", DeconstructableItems, Deconstruct);
+    public void OnDeconstructAllButtonPressed() => AskForAll("Deconstruct", "broken-axe", DeconstructableItems, Deconstruct)?.ConfirmInRed();
 
     public void OnRefineItemPressed(Item material)
     {
@@ -52,13 +48,13 @@ public partial class CraftVC
     public void OnRefineAllButtonPressed() =>
         AskForAll("Refine", "metal-bar", RefineMaterials, materials => Refine(materials, int.MaxValue));
 
-    private void AskForAll(string work, string symbol, List<Item> all, Action<List<Item>> onYes)
+    private GeneralDialogVC? AskForAll(string work, string symbol, List<Item> all, Action<List<Item>> onYes)
     {
         Click($"CraftScreen{work}AllPressed");
         if (KeepsLastWeapon(all))
-            return;
+            return null;
         string term = $"Settlement/Craft{work}All";
-        GeneralDialogVC.Ask(
+        return GeneralDialogVC.Ask(
             gameController,
             Texts.Get(term),
             Texts.Get($"{term}Description"),

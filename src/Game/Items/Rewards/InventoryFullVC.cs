@@ -56,17 +56,19 @@ public class InventoryFullVC : ViewController
     public override void OnCloseButtonPressed()
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("Inventory/FullTitle"),
-            Texts.Get("Inventory/FullLeaveQuestion"),
-            () =>
-            {
-                gameController.analyticsController.Track("InventoryFullClosed");
-                items.ForEach(Inventory.GiveUp);
-                Leave();
-            }
-        );
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("Inventory/FullTitle"),
+                Texts.Get("Inventory/FullLeaveQuestion"),
+                () =>
+                {
+                    gameController.analyticsController.Track("InventoryFullClosed");
+                    items.ForEach(Inventory.GiveUp);
+                    Leave();
+                }
+            )
+            .ConfirmInRed();
     }
 
     private void RefreshDisplay()

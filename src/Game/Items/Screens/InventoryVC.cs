@@ -124,17 +124,19 @@ public class InventoryVC : ViewController, GeneralItemCellListener
             SelectedAmount == 1 ? "Inventory/PurgeDialogDescription" : "Inventory/PurgeDialogMultiDescription",
             NumUtil.Format(SelectedAmount)
         );
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("Inventory/PurgeDialogTitle"),
-            question,
-            () =>
-            {
-                Inventory.Discard(selected);
-                gameController.Save(async: true);
-                SetMultiSelectMode(false);
-            }
-        );
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("Inventory/PurgeDialogTitle"),
+                question,
+                () =>
+                {
+                    Inventory.Discard(selected);
+                    gameController.Save(async: true);
+                    SetMultiSelectMode(false);
+                }
+            )
+            .ConfirmInRed();
     }
 
     protected override void Update(float seconds)

@@ -67,13 +67,15 @@ public partial class ItemDetailsVC
                 Discard
             );
         else
-            GeneralDialogVC.Ask(
-                gameController,
-                title,
-                Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)),
-                () => Discard(1),
-                item.iconResPath
-            );
+            GeneralDialogVC
+                .Ask(
+                    gameController,
+                    title,
+                    Texts.Get("Inventory/PurgeDialogSingleDescription", Inventory.GetItemDisplayName(item)),
+                    () => Discard(1),
+                    item.iconResPath
+                )
+                .ConfirmInRed();
     }
 
     private void Discard(int amount)

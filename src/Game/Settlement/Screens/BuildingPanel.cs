@@ -50,18 +50,22 @@ public class BuildingPanel : GameWidget
     public void OnBuildingRemovePressed()
     {
         Click(removeEvent);
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("General/Remove"),
-            Texts.Get(Config is { HasPrice: true } ? "Settlement/RemoveConfirmDescription" : "Settlement/RemoveConfirmDescriptionNoRefund"),
-            () =>
-            {
-                Settlement.TearDown(Building);
-                gameController.sfxController.Play("Fall");
-                CloseScreen();
-            },
-            yes: Texts.Get("Settlement/RemoveConfirmYes")
-        );
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("General/Remove"),
+                Texts.Get(
+                    Config is { HasPrice: true } ? "Settlement/RemoveConfirmDescription" : "Settlement/RemoveConfirmDescriptionNoRefund"
+                ),
+                () =>
+                {
+                    Settlement.TearDown(Building);
+                    gameController.sfxController.Play("Fall");
+                    CloseScreen();
+                },
+                yes: Texts.Get("Settlement/RemoveConfirmYes")
+            )
+            .ConfirmInRed();
     }
 
     public void OnMoveButtonPressed()

@@ -89,8 +89,8 @@ public class ShopCell : GameWidget
         switch (Row.priceType)
         {
             case PriceType.CURRENCY:
-                ShowPrice(gemButtonText, Currency.DiamondsId, bundle.priceObjectAmount);
-                ShowPrice(coinButtonText, Currency.CoinsId, ShopPrices.GetCoinPrice(bundle.priceObjectAmount));
+                ShowPrice(gemButton, gemButtonText, Currency.DiamondsId, bundle.priceObjectAmount);
+                ShowPrice(coinButton, coinButtonText, Currency.CoinsId, ShopPrices.GetCoinPrice(bundle.priceObjectAmount));
                 break;
             case PriceType.REWARDED_VIDEO:
                 RefreshGift();
@@ -126,10 +126,11 @@ public class ShopCell : GameWidget
             NumUtil.Format(entry.objectAmount)
         );
 
-    private void ShowPrice(Label label, int currencyId, int price)
+    private void ShowPrice(Button button, Label label, int currencyId, int price)
     {
+        button.IsOutOfReach = Wallet.GetBalance(currencyId) < price;
         label.Text = NumUtil.Format(price);
-        label.Color = Theme.Color(Wallet.GetBalance(currencyId) >= price ? "white" : "tooDear");
+        label.Color = Theme.Color(button.IsOutOfReach ? "tooDear" : "white");
     }
 
     private void RefreshGift()

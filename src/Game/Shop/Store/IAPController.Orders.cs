@@ -62,7 +62,7 @@ public partial class IAPController : IStoreListener
                     reason
                 );
             if (FindNote(order) is { } note)
-                Fail(note);
+                Fail(note, wasCancelled: reason == PurchaseFailureReason.UserCancelled);
         });
 
     private void WhenReady(Action handle)
@@ -142,13 +142,13 @@ public partial class IAPController : IStoreListener
         return true;
     }
 
-    private void Fail(PurchaseNote note)
+    private void Fail(PurchaseNote note, bool wasCancelled = false)
     {
         EndWait(note);
         openPurchases.Remove(note);
         if (note.offer == Offer.Daily)
             Promotions.CancelDailyOfferPurchase();
-        Report(note with { hasFailed = true });
+        Report(note with { hasFailed = true, wasCancelled = wasCancelled });
     }
 
     /// <summary>What the store does not know will never be paid.</summary>

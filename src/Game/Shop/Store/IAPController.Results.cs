@@ -14,7 +14,8 @@ public partial class IAPController
                 : purchase.offer == Offer.PremiumTrack ? "Quests/MonthlyPremiumFailed"
                 : isTimedOffer || purchase.offer == Offer.Premium ? "Trading/SpecialOfferFailed"
                 : "Trading/ShopPaymentFailed";
-            GeneralDialogVC.ShowErrorDialog(Texts.Get(term), gameController);
+            string title = Texts.Get(purchase.wasCancelled ? "Trading/NothingBought" : "General/Oops");
+            GeneralDialogVC.Tell(gameController, title, Texts.Get(term));
             return;
         }
 

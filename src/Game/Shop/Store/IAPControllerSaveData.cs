@@ -22,7 +22,8 @@ public sealed record PurchaseNote
     public long offerExpireTime;
     public DailyOfferSnapshot? dailyOffer;
     public bool isDeferred,
-        hasFailed;
+        hasFailed,
+        wasCancelled;
 
     public static PurchaseNote Of(Offer offer, string sku, IEnumerable<BundleEntry> contents) =>
         new()

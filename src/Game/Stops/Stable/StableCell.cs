@@ -32,6 +32,7 @@ public class StableCell : GameWidget
             ? Texts.Get(isRidden ? "General/Mounted" : "General/Owned")
             : $"{Texts.Get("General/Price")}: {NumUtil.Format(mount.price)}";
         gemIcon.Active = buyButton.Active = !mount.unlocked;
+        buyButton.IsOutOfReach = gameController.walletController.GetBalance(Currency.DiamondsId) < mount.price;
         mountButton.Active = mount.unlocked && !isRidden;
         unmountButton.Active = mount.unlocked && isRidden;
     }

@@ -35,6 +35,7 @@ public class TavernServiceCell : GameWidget
         icon.Symbol = Symbol;
         captionLabel.Text = Texts.Get(captionTerm);
         priceButtonText.Text = $"{price}";
+        priceButton.IsOutOfReach = gameController.walletController.GetBalance(Currency.DiamondsId) < price;
         reasonLabel.Text = reasonTerm == null ? "" : Texts.Get(reasonTerm);
     }
 

@@ -102,14 +102,16 @@ public partial class Hud
         );
 
     private void AskToDeleteSettlement() =>
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("Hud/SettlementDeleteDialogTitle"),
-            Texts.Get("Hud/SettlementDeleteDialogDescription"),
-            AskForDeleteWord,
-            yes: Texts.Get("Hud/SettlementDeleteDialogYes"),
-            no: Texts.Get("Hud/SettlementDeleteDialogNo")
-        );
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("Hud/SettlementDeleteDialogTitle"),
+                Texts.Get("Hud/SettlementDeleteDialogDescription"),
+                AskForDeleteWord,
+                yes: Texts.Get("Hud/SettlementDeleteDialogYes"),
+                no: Texts.Get("Hud/SettlementDeleteDialogNo")
+            )
+            .ConfirmInRed();
 
     private void AskForDeleteWord()
     {
@@ -129,6 +131,7 @@ public partial class Hud
                 wrongWord,
                 OnAnswered
             );
+            dialog.continueButton.Look = Theme.Look("battle");
         });
 
         void OnAnswered(bool isConfirmed, string typed, bool _)

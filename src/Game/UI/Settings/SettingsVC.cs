@@ -242,16 +242,18 @@ public class SettingsVC : ViewController
     private void OnResetPressed()
     {
         Click("SettingsReserButtonPressed");
-        var question = GeneralDialogVC.Present(
-            gameController,
-            Texts.Get("Settings/ResetButton"),
-            Texts.Get("Settings/ResetDescription"),
-            Texts.Get("Settings/ResetConfirmButton"),
-            Texts.Get("Settings/ResetConfirm2Button"),
-            Reset,
-            showClose: true
-        );
-        question.yesButton.Look = question.noButton.Look = Theme.Look("battle");
+        var question = GeneralDialogVC
+            .Present(
+                gameController,
+                Texts.Get("Settings/ResetButton"),
+                Texts.Get("Settings/ResetDescription"),
+                Texts.Get("Settings/ResetConfirmButton"),
+                Texts.Get("Settings/ResetConfirm2Button"),
+                Reset,
+                showClose: true
+            )
+            .ConfirmInRed();
+        question.noButton.Look = question.yesButton.Look;
     }
 
     private void Reset(bool deleteAccount)

@@ -86,10 +86,7 @@ public abstract class RunningEventVC(string openedEvent, string closedEvent) : V
     /// <summary>Without a target the bar is full.</summary>
     protected static void ShowProgress(Image bar, Label label, int progress, int target)
     {
-        label.Text =
-            target > 0
-                ? Texts.Highlight("Events/TierProgress", $"{progress}", $"{target}")
-                : Texts.Highlight("Events/TierProgress", "-", "-");
+        label.Text = target > 0 ? Texts.Highlight("Events/TierProgress", $"{progress}", $"{target}") : "";
         bar.Fill = target > 0 ? Math.Min(1, progress / (float)target) : 1;
         bar.Look = Theme.Look(progress >= target ? "barReady" : "barExperience");
     }

@@ -28,15 +28,17 @@ public partial class QuestsVC
         bool isSideQuest = !quest.IsStoryStep;
         if (isSideQuest && Quests.GetTrackingTarget(quest) == null)
         {
-            GeneralDialogVC.Present(
-                gameController,
-                Texts.Get("Quests/QuestsProblemTitle"),
-                Texts.Get("Quests/QuestsProblemDescription"),
-                yes,
-                no,
-                giveUp => Answer(quest, move: false, giveUp),
-                icon
-            );
+            GeneralDialogVC
+                .Present(
+                    gameController,
+                    Texts.Get("Quests/QuestsProblemTitle"),
+                    Texts.Get("Quests/QuestsProblemDescription"),
+                    yes,
+                    no,
+                    giveUp => Answer(quest, move: false, giveUp),
+                    icon
+                )
+                .ConfirmInRed();
             return;
         }
 
