@@ -31,6 +31,8 @@ static class Gallery
         {
             if (name == "Screens")
                 screens.DrawAll();
+            else if (name == "Texts")
+                screens.CheckTexts();
             else if (name == "Scripts")
                 screens.DrawScripts();
             else if (name == "Events")

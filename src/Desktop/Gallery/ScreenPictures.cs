@@ -6,8 +6,10 @@ namespace Vornhollow.Desktop;
 /// <summary>Every sample of every screen and row, each in a new game of its own, which the sample may change as it likes.</summary>
 sealed class ScreenPictures(Window window, Options options, string folder)
 {
-    private const float FrameSeconds = .04f;
-    private const int FewestFrames = 40;
+    private const float FrameSeconds = .04f,
+        TextFrameSeconds = .25f;
+    private const int FewestFrames = 40,
+        FramesForTexts = 8;
 
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(30);
     private static readonly long ServerTime = TimeUtil.GetUnixTime(new DateTime(2026, 5, 14, 12, 0, 0));
@@ -49,6 +51,29 @@ sealed class ScreenPictures(Window window, Options options, string folder)
             headers.Add(($"{theme.liveEventThemeType}", picture.Subset(SKRectI.Round(poster.stage.modelView.PixelRect))));
         }
         ContactSheet.Of(headers).Save(Path.Combine(folder, "events.png"));
+    }
+
+    /// <summary>Lays every screen out in every language, without painting: 20 languages in the time of one.</summary>
+    public void CheckTexts()
+    {
+        IReadOnlyList<Language> languages = options.GalleryLanguage is { } only ? [only] : Language.All;
+        foreach (var type in classes)
+        foreach (var fill in Sample.FillersOf(type))
+        {
+            using var game = StartNewGame();
+            foreach (var language in languages)
+            {
+                Texts.Use(language);
+                using var sample = new Sample(type, fill, new SKSizeI(options.Size.Width, options.Size.Height));
+                (sample.Widget as ViewController)?.Show(animate: false, newlyPresented: true);
+                for (int frame = 0; frame < FramesForTexts; frame++)
+                {
+                    game.Scene.Step(seconds: TextFrameSeconds);
+                    sample.Advance(TextFrameSeconds);
+                }
+                mistakes.AddRange(sample.FindMisfits().Select(text => $"{language.Code} {sample.Name}: {text}"));
+            }
+        }
     }
 
     public bool TryDraw(string name)

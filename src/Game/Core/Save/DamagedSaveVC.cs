@@ -43,16 +43,18 @@ public class DamagedSaveVC : ViewController
     }
 
     public void OnNewGamePressed() =>
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("Onboarding/NewTitle"),
-            Texts.Get("Loading/NewGameQuestion"),
-            () =>
-            {
-                gameController.playfabController.IsNewHeroWanted = true;
-                StartWith("");
-            }
-        ).ConfirmInRed();
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("Onboarding/NewTitle"),
+                Texts.Get("Loading/NewGameQuestion"),
+                () =>
+                {
+                    gameController.playfabController.IsNewHeroWanted = true;
+                    StartWith("");
+                }
+            )
+            .ConfirmInRed();
 
     /// <summary>The cloud's copy may be further than this one, and must not be written over unasked.</summary>
     private void StartWith(string json)

@@ -37,7 +37,8 @@ public partial class CraftVC
             .ConfirmInRed();
     }
 
-    public void OnDeconstructAllButtonPressed() => AskForAll("Deconstruct", "broken-axe", DeconstructableItems, Deconstruct)?.ConfirmInRed();
+    public void OnDeconstructAllButtonPressed() =>
+        AskForAll("Deconstruct", "broken-axe", DeconstructableItems, Deconstruct)?.ConfirmInRed();
 
     public void OnRefineItemPressed(Item material)
     {

@@ -17,6 +17,20 @@ public partial class RewardCell : GameWidget
 
     public bool ShowsCreature => land.Active;
 
+    /// <summary>With the amount beside the picture: lower, and with room for long names.</summary>
+    public bool IsFlat
+    {
+        get;
+        set
+        {
+            field = value;
+            slot.At = itemFrame.At = value ? Anchor.TopLeft : Anchor.Fill;
+            slot.Inset = itemFrame.Inset = value ? new Edges(10, 8, -64, -62) : new Edges(18, 8, 18, 86);
+            amountText.Wrap = value;
+            amountText.Inset = value ? new Edges(68, -106, 6, 52) : new Edges(6, -79, 6, 45);
+        }
+    }
+
     public void SetupCurrency(int currencyId, int amount)
     {
         var currency =
@@ -126,6 +140,9 @@ public partial class RewardCell : GameWidget
                 break;
         }
     }
+
+    /// <summary>Whether its words can be read in a tile of this size.</summary>
+    public bool FitsInto(Vector2 size) => nameText.CanFit(new(size.X - 6, 45)) && amountText.CanFit(new(size.X - 12, 34));
 
     public void HideEverything() => Show(null, "", "");
 

@@ -4,11 +4,13 @@ namespace Vornhollow.Game;
 public partial class RewardsVC
 {
     private const float TimeBetweenAppears = .075f,
-        TileGap = 12;
+        TileGap = 12,
+        FlatGap = 8;
     private const int MostLargeTiles = 9;
 
     private static readonly Vector2 largeTile = new(148, 206),
-        smallTile = new(108, 166);
+        smallTile = new(108, 166),
+        flatTile = new(148, 114);
 
     public Label headerText = null!,
         descriptionText = null!,
@@ -97,8 +99,13 @@ public partial class RewardsVC
 
     private void ArrangeTiles()
     {
-        var (size, across) = tiles.Count > MostLargeTiles ? (smallTile, 4) : (largeTile, tiles.Count == 4 ? 2 : 3);
+        bool areFlat = tiles.Count > MostLargeTiles && !tiles.TrueForAll(tile => tile.FitsInto(smallTile));
+        var (size, across) =
+            areFlat ? (flatTile, 3)
+            : tiles.Count > MostLargeTiles ? (smallTile, 4)
+            : (largeTile, tiles.Count == 4 ? 2 : 3);
         tileRows.Clear();
+        tileRows.Gap = areFlat ? FlatGap : TileGap;
         foreach (var chunk in tiles.Chunk(across))
         {
             var row = new Widget
@@ -111,6 +118,7 @@ public partial class RewardsVC
             foreach (var tile in chunk)
             {
                 tile.SizeDelta = size;
+                tile.IsFlat = areFlat;
                 row.Add(tile);
             }
         }

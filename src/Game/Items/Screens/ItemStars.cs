@@ -1,11 +1,12 @@
 namespace Vornhollow.Game;
 
-/// <summary>An item's tier as a row of stars. The more there are, the closer they move.</summary>
+/// <summary>An item's tier: up to five stars in a row, above that one star and the number.</summary>
 public class ItemStars : Widget
 {
-    private const float RowWidth = 104;
+    private const int MostInARow = 5;
 
     public List<Icon> stars = [];
+    public Label countLabel = null!;
 
     public static bool ShouldShowStars(Item item) =>
         InventoryController.CanItemBeEquiped(item)
@@ -14,10 +15,15 @@ public class ItemStars : Widget
 
     public void Setup(int count)
     {
+        countLabel.Active = count > MostInARow;
+        countLabel.Text = $"{count}";
+        int shown = countLabel.Active ? 1 : count;
         for (int i = 0; i < stars.Count; i++)
-            stars[i].Active = i < count;
-        Gap = count > 1 ? Math.Min(-2, (RowWidth - count * stars[0].SizeDelta.X) / (count - 1)) : 0;
+            stars[i].Active = i < shown;
     }
+
+    [Sample]
+    private void Five() => Setup(5);
 
     [Sample]
     private void Seven() => Setup(7);

@@ -28,7 +28,8 @@ public class DailyStepsChallengeCell : GameWidget
         int steps = Math.Min(shownSteps, goal.stepsRequired);
         string required = NumUtil.Format(goal.stepsRequired);
 
-        statusMainLabel.Text = Texts.Highlight("Quests/DailyStepsChallenge", required);
+        // Written out: "15K steps" is no German, and the sentence has room.
+        statusMainLabel.Text = Texts.Highlight("Quests/DailyStepsChallenge", goal.stepsRequired.ToString("n0", NumUtil.Culture));
         ResourcesUtil.LoadSpriteAsync(gameController.explorationController.pointsIcon, rewardIcon);
         rewardText.Text = NumUtil.Format(goal.rewardPoints);
         progressBar.Fill = steps / (float)goal.stepsRequired;

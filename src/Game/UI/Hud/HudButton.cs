@@ -3,6 +3,8 @@ namespace Vornhollow.Game;
 /// <summary>A round button of the HUD. It asks for itself whether it is there, what it shows and whether it has news.</summary>
 public class HudButton : Button
 {
+    private const int LongestCountdown = 7;
+
     /// <summary>Where the badges sit, from the middle of the upper edge: three along the rim, two above them.</summary>
     private static readonly Vector2[] badgePlaces = [new(31, -13), new(0, -1), new(-31, -13), new(17, 27), new(-17, 27)];
 
@@ -124,12 +126,16 @@ public class HudButton : Button
         shownTally = tally;
         shownLanguage = Texts.Language;
         captionLabel.Text =
-            Rules.EndTime != null ? NumUtil.FormatRemainingTime(seconds)
+            Rules.EndTime != null ? FormatCountdown(seconds)
             : tally is var (owned, total) ? $"{owned}/{total}"
             : Caption.Length > 0 ? Texts.Get(Caption)
             : "";
         captionPlate.Active = captionLabel.Text.Length > 0;
     }
+
+    /// <summary>Some languages spell out the units, which is too long here.</summary>
+    private static string FormatCountdown(long seconds) =>
+        NumUtil.FormatRemainingTime(seconds) is { Length: <= LongestCountdown } text ? text : NumUtil.FormatRemainingTimeBasic(seconds);
 
     private static void ShowSprite(string? path, ref string? shown, Image image)
     {
