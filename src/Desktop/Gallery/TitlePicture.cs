@@ -100,7 +100,7 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
         Put("Portal", 470, 850, 180, Middle, aside: -24);
         Put("Dungeon", 860, 856, 200, Middle, aside: -24);
         Put("Gnome's corner", -800, 856, 160, Middle);
-        Put(Creature("Treant Guard"), -205, 850, 190, aside: 28, Middle);
+        Put(Creature("Treant Guard"), -224, 850, 190, aside: 28, Middle);
         Put(Creature("Forest Golem"), 205, 846, 160, aside: -28, Middle);
     }
 
@@ -117,9 +117,9 @@ sealed partial class TitlePicture(Graphics graphics, FigureStore figures)
         Put(Creature("Fungusa"), -740, 1040, 210, aside: 28);
         Put("Oak", -1020, 1090, 480);
         Put("Oak", 1000, 1100, 500, aside: -60);
-        Put(Creature("Evil Mushroom"), -205, 1020, 165, aside: 26);
-        Put(Knight(), -14, 1078, 350, aside: 14);
-        Put(Creature("Forest Wolf"), 178, 1086, 178, aside: -36);
+        Put(Creature("Evil Mushroom"), -214, 1020, 165, aside: 26);
+        Put(Knight(), -20, 1078, 350, aside: 14);
+        Put(Creature("Forest Wolf"), 202, 1090, 176, aside: -36);
         Put("Toadstools", -272, 1100, 56);
 
         // Dusk at the bottom, where the bar and the words stand.
