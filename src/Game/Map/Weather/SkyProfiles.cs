@@ -9,16 +9,16 @@ public static class SkyProfiles
     {
         var weather = condition switch
         {
-            WeatherClass.Clouds => new Weather("fair", Gloom: 0.12f, Cover: 0.45f),
+            WeatherClass.Clouds => new Weather(Gloom: 0.12f, Cover: 0.45f),
             WeatherClass.CloudsHeavy => Weather.Cloudy,
-            WeatherClass.RainLight => new Weather("drizzle", Gloom: 0.5f, Cover: 0.85f, Rain: 0.35f),
+            WeatherClass.RainLight => new Weather(Gloom: 0.5f, Cover: 0.85f, Rain: 0.35f),
             WeatherClass.RainHeavy => Weather.Rainy,
-            WeatherClass.SnowLight => new Weather("flakes", Gloom: 0.35f, Cover: 0.75f, Snow: 0.35f),
+            WeatherClass.SnowLight => new Weather(Gloom: 0.35f, Cover: 0.75f, Snow: 0.35f),
             WeatherClass.SnowHeavy => Weather.Snowy,
             _ => Weather.Clear,
         };
         if (!land.IsUnderground)
-            return Sky.Over(land, isDay ? 12 : 0, weather);
+            return Sky.Over(land, isDay, weather);
 
         // Only a little of the hour and the weather reaches the caverns: dimmer light, drips and drifting spores.
         var cavern = isDay ? Sky.Underworld : Sky.Blend(Sky.Underworld, Sky.Night, 0.35f) with { Cavern = 1 };
