@@ -19,6 +19,8 @@ public class MainQuestConfig : ICheckedRow
     public string questOverviewMessage => Texts.Get(TermOf("Overview"));
     public string returnMessage => Texts.Get(TermOf(ReturnText));
     public string startMessage => Texts.Get(TermOf("Start"));
+
+    /// <summary>The very last one names the hero, as "{@0}".</summary>
     public string endMessage => Texts.Get(TermOf("End"));
 
     public int Chapter => id >= FirstStepOfChapterTwo ? 2 : 1;

@@ -43,6 +43,8 @@ public class StoryTests : GameFixture
     {
         var map = game.LoadMap();
         game.SkipTutorials();
+        Hub.characterController.playerName = "Maren";
+        string lastWords = "";
         Quests.TrackOpenStoryStep();
         foreach (var step in Quests.mainQuestTemplates)
         {
@@ -59,13 +61,16 @@ public class StoryTests : GameFixture
                 DoOnce(step);
 
             Quests.TalkTo(FollowTheArrow(step));
-            game.Top<QuestCompletedVc>().OnClaimRewardButtonPressed();
+            var thanks = game.Top<QuestCompletedVc>();
+            lastWords = thanks.descriptionLabel.Text;
+            thanks.OnClaimRewardButtonPressed();
             Assert.That(Quests.lastCompletedMainQuestId, Is.EqualTo(step.id));
             Assert.That(IsAchieved(AchievementId.UnlockUnderworldPortal), Is.EqualTo(step.id >= 40), $"step {step.id}");
             Assert.That(IsAchieved(AchievementId.CompleteMainStory), Is.EqualTo(step.id >= 240), $"step {step.id}");
             Hub.navigationController.PopAllViewController();
         }
         Assert.That(Quests.activeQuests, Is.Empty);
+        Assert.That(lastWords, Does.EndWith("Thank you, Maren."));
     }
 
     [Test]

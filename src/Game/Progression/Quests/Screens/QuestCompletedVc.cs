@@ -12,7 +12,8 @@ public class QuestCompletedVc : PersonVC
             finished,
             Quests.GetNpcOf(finished),
             "Quests/QuestNpcGrateful",
-            Quests.GetMainQuestConfig(finished.mainQuestId)?.endMessage ?? Quests.GetText(finished, "End")
+            Quests.GetMainQuestConfig(finished.mainQuestId)?.endMessage.Replace("{@0}", gameController.characterController.NameInTexts)
+                ?? Quests.GetText(finished, "End")
         );
 
     public override void OnAppeared(bool newlyPresented)
@@ -36,5 +37,5 @@ public class QuestCompletedVc : PersonVC
     private void FirstStep() => Setup(new POI(), Quests.CreateOffer(Quests.mainQuestTemplates[0]));
 
     [Sample]
-    private void Underworld() => Setup(new POI(), Quests.CreateOffer(Quests.GetMainQuestConfig(380)!));
+    private void LastStep() => Setup(new POI(), Quests.CreateOffer(Quests.mainQuestTemplates[^1]));
 }
