@@ -29,9 +29,6 @@ public partial class MapController : Controller
     public static bool IsInSettlement =>
         GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
 
-    /// <summary>How far the player reaches, in metres.</summary>
-    public float GetReach() => TravelRange ?? gameController.skillController.cachedInteractionRange;
-
     public void LoadSaveGame(MapControllerSaveData? data)
     {
         darkTheme = data?.darkTheme ?? darkTheme;

@@ -16,9 +16,7 @@ public sealed class FowUnit(GameController gameController) : Component
 
     protected override void OnFrame()
     {
-        int sight = MapController.IsInSettlement
-            ? gameController.buildController.settlementRange
-            : (int)gameController.mapController.GetReach();
+        int sight = gameController.mapController.GetSight();
         edgeSharpness = ShortestSight + 4.5f * Math.Max(0, sight - ShortestSight);
         radius = 125 + 0.2f * edgeSharpness;
     }

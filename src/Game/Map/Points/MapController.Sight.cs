@@ -5,26 +5,29 @@ public partial class MapController
 {
     public PointsView Points => field ??= new PointsView(this);
 
-    /// <summary>A traveller sees and reaches as far as the tower or portal allows; none for a player on foot.</summary>
-    private static int? TravelRange =>
+    /// <summary>How far models are shown. At a region tower that is farther than the player reaches.</summary>
+    private int ModelRange =>
+        IsInSettlement ? 2 * GetSight()
+        : GameController.loadMode == GameController.LoadMode.RegionTower ? WatchTowerVC.GetRegionTowerViewingDistance()
+        : GetReach();
+
+    /// <summary>How far the player reaches, in metres: as far as his skills, or the tower or portal that he stands at, allow.</summary>
+    public int GetReach() =>
         GameController.loadMode switch
         {
             GameController.LoadMode.Portal => WatchTowerVC.GetViewingDistance(GameController.loadBuilding),
             GameController.LoadMode.GuildPortal => WatchTowerVC.GetGuildPortalViewingDistance(),
-            _ => null,
+            _ => gameController.skillController.cachedInteractionRange,
         };
+
+    /// <summary>How far the fog is lifted.</summary>
+    public int GetSight() => IsInSettlement ? gameController.buildController.settlementRange : GetReach();
 
     public bool IsInReach(POI poi) => IsInSettlement || Vector3.DistanceSquared(avatar.Position, poi.position) < GetReach() * GetReach();
 
     public void RefreshPOIs()
     {
-        var skills = gameController.skillController;
-        int modelRange =
-            IsInSettlement ? 2 * gameController.buildController.settlementRange
-            : GameController.loadMode == GameController.LoadMode.RegionTower ? WatchTowerVC.GetRegionTowerViewingDistance()
-            : TravelRange ?? skills.cachedInteractionRange;
-        var sight = new PoiSight(avatar.Position, TravelRange ?? skills.GetEnemyVisibleRange(), modelRange);
-
+        var sight = new PoiSight(avatar.Position, GetReach(), ModelRange);
         double now = Scene.Clock.RealTime;
         foreach (var tile in activeTiles)
         foreach (var poi in tile.spawnedPOIs)
