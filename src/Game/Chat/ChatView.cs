@@ -65,7 +65,7 @@ public class ChatView : GameWidget
 
         isSending = true;
         gameController.sfxController.PlayClick();
-        Send(chatInputField.Text, gameController.hudVC.simpleLoadingScreenVc.ShowUntil(OnAnswered));
+        Send(chatInputField.Text, gameController.hudVC.simpleLoadingScreenVc.ShowUntil<bool>(OnAnswered));
     }
 
     /// <summary>For the gallery.</summary>

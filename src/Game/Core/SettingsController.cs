@@ -102,7 +102,7 @@ public partial class SettingsController : Controller
             gameController.host.Location.Start(GetGPSAccuracy());
             yield return Wait.Seconds(1);
             IsRestartingLocation = false;
-            gameController.hudVC.simpleLoadingScreenVc.Hide();
+            gameController.hudVC.simpleLoadingScreenVc.Hide(this);
         }
     }
 

@@ -107,15 +107,15 @@ public class FriendsVC : ViewController, FriendCellListener
         );
 
     private Action<bool> Await(string failureTerm, Action succeeded) =>
-        gameController.hudVC.simpleLoadingScreenVc.ShowUntil(success =>
-        {
-            if (success)
-                succeeded();
-            else
-                GeneralDialogVC.ShowErrorDialog(Texts.Get(failureTerm), gameController);
-            if (!IsClosed)
-                RefreshDisplay();
-        });
+        gameController.hudVC.simpleLoadingScreenVc.ShowUntil(
+            succeeded,
+            Texts.Get(failureTerm),
+            then: () =>
+            {
+                if (!IsClosed)
+                    RefreshDisplay();
+            }
+        );
 
     private void OnAddFriendButtonPressed()
     {

@@ -21,20 +21,15 @@ public abstract class GuildScreenVC : ViewController
             }
         );
 
-    protected void Block<T>(Task<T> call, Action<T> answered)
-    {
-        var cover = gameController.hudVC.simpleLoadingScreenVc;
-        cover.Show();
+    protected void Block<T>(Task<T> call, Action<T> answered) =>
         Guild.Ask(
             call,
-            answer =>
+            gameController.hudVC.simpleLoadingScreenVc.ShowUntil<T>(answer =>
             {
-                cover.Hide();
                 if (!IsClosed)
                     answered(answer);
-            }
+            })
         );
-    }
 
     /// <summary>The player has a guild now: its screen takes the place of all that led there.</summary>
     protected void EnterGuild()

@@ -126,13 +126,7 @@ public partial class PlayFabController : Controller
     private void OfferRetry(BackendException error, Action retry)
     {
         Log.Error($"[PlayFabController] {error.Message}");
-        gameController.hudVC.simpleLoadingScreenVc.Active = false;
-        GeneralDialogVC.Tell(
-            gameController,
-            Texts.Get("General/Oops"),
-            Texts.Get("Account/ConnectionError"),
-            then: retry,
-            button: Texts.Get("General/Retry")
-        );
+        gameController.hudVC.simpleLoadingScreenVc.Hide(this);
+        GeneralDialogVC.OfferRetry(gameController, Texts.Get("Account/ConnectionError"), retry);
     }
 }

@@ -152,12 +152,10 @@ public partial class PortalsVC
     }
 
     private Action<bool> Cover(string failureTitleTerm, Action? succeeded = null) =>
-        gameController.hudVC.simpleLoadingScreenVc.ShowUntil(success =>
-        {
-            if (success)
-                succeeded?.Invoke();
-            else
-                GeneralDialogVC.ShowErrorDialog(Texts.Get(failureTitleTerm), Texts.Get("Guilds/GuildsNotConnectedError"), gameController);
-            RefreshDisplay();
-        });
+        gameController.hudVC.simpleLoadingScreenVc.ShowUntil(
+            succeeded,
+            Texts.Get("Guilds/GuildsNotConnectedError"),
+            Texts.Get(failureTitleTerm),
+            RefreshDisplay
+        );
 }

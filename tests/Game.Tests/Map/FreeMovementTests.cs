@@ -131,8 +131,8 @@ public class FreeMovementTests
         }
         Action Wait()
         {
-            hub.hudVC.simpleLoadingScreenVc.Show();
-            return hub.hudVC.simpleLoadingScreenVc.Hide;
+            hub.hudVC.simpleLoadingScreenVc.Show(game);
+            return () => hub.hudVC.simpleLoadingScreenVc.Hide(game);
         }
         Action Watch()
         {

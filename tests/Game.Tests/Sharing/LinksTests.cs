@@ -41,7 +41,6 @@ public class LinksTests
         using var game = new TestGame();
         game.Apps.CanReview = canReview;
         var spinner = game.gameController.hudVC.simpleLoadingScreenVc;
-        spinner.Show();
         game.gameController.settingsController.StartGooglePlayReview();
         game.Scene.StepUntil(() => !spinner.Active);
         return game.Apps.Opened.Contains(BuildSettings.Current.storePage);

@@ -139,6 +139,19 @@ public class SettingsScreenTests : GameFixture
     }
 
     [Test]
+    public void TheSpinnerStaysForWhoeverStillWaits()
+    {
+        var spinner = Hub.hudVC.simpleLoadingScreenVc;
+        var answered = spinner.ShowUntil<bool>(_ => { });
+        Hub.settingsController.StartGooglePlayReview();
+        Hub.settingsController.UpdateSensorsMode();
+        game.Play(4);
+        Assert.That(spinner.Active, Is.True);
+        answered(true);
+        Assert.That(spinner.Active, Is.False);
+    }
+
+    [Test]
     public void TheHeroStandsStillWhileTheLocationStartsAnew()
     {
         game.LoadMap();

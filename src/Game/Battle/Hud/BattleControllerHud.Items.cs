@@ -36,8 +36,7 @@ public partial class BattleControllerHud
         bool isMana = currency.id == Currency.ManaId;
         if (amount <= 0)
         {
-            string full = Texts.Get(isMana ? "Hud/BattleDialogManaFullDescription" : "Hud/BattleDialogHealthFullDescription");
-            GeneralDialogVC.ShowErrorDialog(RestoreTitle(currency), full, gameController);
+            GeneralDialogVC.TellThatBarIsFull(gameController, currency.id);
             return;
         }
         Battle.battleControllerScene.ShowPlayerRestored(amount, isMana);
@@ -46,12 +45,7 @@ public partial class BattleControllerHud
     }
 
     public void ShowNothingToCure() =>
-        GeneralDialogVC.ShowErrorDialog(
-            Texts.Get("Hud/BattleDialogCureTitle"),
-            Texts.Get("Hud/BattleDialogCureDescription"),
-            gameController,
-            SpritePath.Icon("standing-potion", "cream", "emerald")
-        );
+        GeneralDialogVC.TellThatNothingNeedsCure(gameController, SpritePath.Icon("standing-potion", "cream", "emerald"));
 
     private static string RestoreTitle(Currency currency) =>
         Texts.Get(currency.id == Currency.ManaId ? "Hud/BattleRestoreMana" : "Hud/BattleRestoreHealth");

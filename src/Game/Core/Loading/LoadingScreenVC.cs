@@ -101,14 +101,7 @@ public partial class LoadingScreenVC : GameWidget
         lastProgressUpdateTime = Now;
     }
 
-    private void OfferRetry(string errorTerm, Action step) =>
-        GeneralDialogVC.Tell(
-            gameController,
-            Texts.Get("General/Oops"),
-            Texts.Get(errorTerm),
-            then: step,
-            button: Texts.Get("General/Retry")
-        );
+    private void OfferRetry(string errorTerm, Action step) => GeneralDialogVC.OfferRetry(gameController, Texts.Get(errorTerm), step);
 
     private IEnumerator<Wait> SlideOut()
     {

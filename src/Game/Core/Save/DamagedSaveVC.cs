@@ -26,7 +26,7 @@ public class DamagedSaveVC : ViewController
     {
         var backend = gameController.playfabController;
         var spinner = gameController.hudVC.simpleLoadingScreenVc;
-        spinner.Active = true;
+        spinner.Show(this);
         backend.LoginReturningUserNative(error =>
         {
             if (error == BackendError.Success)
@@ -37,7 +37,7 @@ public class DamagedSaveVC : ViewController
 
         void Fail(string term)
         {
-            spinner.Active = false;
+            spinner.Hide(this);
             GeneralDialogVC.ShowErrorDialog(Texts.Get(term), gameController);
         }
     }

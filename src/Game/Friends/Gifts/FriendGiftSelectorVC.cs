@@ -31,7 +31,7 @@ public class FriendGiftSelectorVC : ViewController
         Click();
         gameController.friendsController.GiveRewardToAllFriends(
             type,
-            gameController.hudVC.simpleLoadingScreenVc.ShowUntil(OnPlayerGiftSend)
+            gameController.hudVC.simpleLoadingScreenVc.ShowUntil<bool>(OnPlayerGiftSend)
         );
     }
 

@@ -120,7 +120,7 @@ public class ReferralsVC : ViewController, ReferralCellListener
             return;
         }
         lastRedeemedCode = code;
-        Referrals.RedeemReferralCode(code, gameController.hudVC.simpleLoadingScreenVc.ShowUntil(OnReferralCodeRedeemed));
+        Referrals.RedeemReferralCode(code, gameController.hudVC.simpleLoadingScreenVc.ShowUntil<bool>(OnReferralCodeRedeemed));
     }
 
     private void ReloadReferrals()

@@ -28,28 +28,14 @@ public partial class ItemDetailsVC
         else if (Item.GetSpecialBonusItemType(item) != SpecialBonusItemType.None)
             StartBonus();
         else if (InventoryController.IsCureItem(item.id))
-            GeneralDialogVC.Tell(
-                gameController,
-                Texts.Get("Hud/BattleDialogCureTitle"),
-                Texts.Get("Hud/BattleDialogCureDescription"),
-                item.iconResPath
-            );
+            GeneralDialogVC.TellThatNothingNeedsCure(gameController, item.iconResPath);
         else if (Inventory.TryRestoreWith(item))
             SaveAndClose();
-        else if (InventoryController.IsManaItem(item.id))
-            GeneralDialogVC.Tell(
-                gameController,
-                Texts.Get("Hud/BattleRestoreMana"),
-                Texts.Get("Hud/BattleDialogManaFullDescription"),
-                item.iconResPath
-            );
         else
-            GeneralDialogVC.Tell(
-                gameController,
-                Texts.Get("Hud/BattleRestoreHealth"),
-                Texts.Get("Hud/BattleDialogHealthFullDescription"),
-                item.iconResPath
-            );
+        {
+            int bar = InventoryController.IsManaItem(item.id) ? Currency.ManaId : Currency.EnergyId;
+            GeneralDialogVC.TellThatBarIsFull(gameController, bar, item.iconResPath);
+        }
     }
 
     public void OnPurgeButtonPressed()

@@ -48,7 +48,7 @@ public abstract class EmailFormVC(string analyticsName) : ViewController
     protected void EndWaiting()
     {
         isWaiting = false;
-        gameController.hudVC.simpleLoadingScreenVc.Hide();
+        gameController.hudVC.simpleLoadingScreenVc.Hide(Account);
     }
 
     protected void OnTyped(string text) => Refresh();
@@ -60,7 +60,7 @@ public abstract class EmailFormVC(string analyticsName) : ViewController
             return;
         Click(analyticsName + "Pressed");
         isWaiting = true;
-        gameController.hudVC.simpleLoadingScreenVc.Show();
+        gameController.hudVC.simpleLoadingScreenVc.Show(Account);
         Send(Email);
     }
 

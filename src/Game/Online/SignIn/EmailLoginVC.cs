@@ -40,7 +40,7 @@ public class EmailLoginVC() : EmailFormVC("EmailLogin")
         gameController.linkedEmail = email;
         gameController.navigationController.Find<LoginScreenVC>()?.OnNewAccountCreated(success: true, "", banned: false);
         gameController.navigationController.PopAllViewController();
-        gameController.hudVC.simpleLoadingScreenVc.Show();
+        gameController.hudVC.simpleLoadingScreenVc.Show(Account);
     }
 
     private void OnForgotPressed()

@@ -38,7 +38,7 @@ public class LoginScreenVC : ViewController
 
     public void OnNewAccountCreated(bool success, string error, bool banned)
     {
-        gameController.hudVC.simpleLoadingScreenVc.Hide();
+        gameController.hudVC.simpleLoadingScreenVc.Hide(gameController.playfabController);
         if (success)
             gameController.analyticsController.Track("OnboardingLoginFinish");
         else if (banned)

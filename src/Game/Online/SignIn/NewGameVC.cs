@@ -15,13 +15,13 @@ public class NewGameVC : ViewController
 
     public void OnSocialLoginSuccess()
     {
-        gameController.hudVC.simpleLoadingScreenVc.Hide();
+        gameController.hudVC.simpleLoadingScreenVc.Hide(gameController.playfabController);
         Close();
     }
 
     public void OnNewAccountCreated(bool success, string error)
     {
-        gameController.hudVC.simpleLoadingScreenVc.Hide();
+        gameController.hudVC.simpleLoadingScreenVc.Hide(gameController.playfabController);
         if (!success)
         {
             GeneralDialogVC.ShowErrorDialog(error, gameController);
@@ -37,7 +37,7 @@ public class NewGameVC : ViewController
     private void OnNewGamePressed()
     {
         Click("NewGameNewGamePressed");
-        gameController.hudVC.simpleLoadingScreenVc.Show();
+        gameController.hudVC.simpleLoadingScreenVc.Show(gameController.playfabController);
         newGameWanted?.Invoke();
     }
 }

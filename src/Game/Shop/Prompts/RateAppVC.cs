@@ -12,7 +12,6 @@ public class RateAppVC() : FavourVC("RatePopup", gems: 5)
             Links.OpenStoreToRate(gameController);
             return;
         }
-        gameController.hudVC.simpleLoadingScreenVc.Show();
         gameController.settingsController.StartGooglePlayReview();
     }
 

@@ -174,6 +174,6 @@ public partial class IAPController : IStoreListener
         if (note == null || note != awaited)
             return;
         awaited = null;
-        gameController.hudVC.simpleLoadingScreenVc.Hide();
+        gameController.hudVC.simpleLoadingScreenVc.Hide(this);
     }
 }

@@ -92,7 +92,7 @@ public partial class IAPController : Controller
 
         openPurchases.Add(awaited = note);
         gameController.Save(async: false);
-        gameController.hudVC.simpleLoadingScreenVc.Show();
+        gameController.hudVC.simpleLoadingScreenVc.Show(this);
         Store.Purchase(note.sku, note.reference);
     }
 

@@ -75,7 +75,7 @@ public partial class AdController : Controller, IVideoListener
         var spinner = gameController.hudVC.simpleLoadingScreenVc;
         try
         {
-            spinner.Show();
+            spinner.Show(this);
             // Right after a video the next is still loading.
             yield return UntilOrFor(() => Videos.IsReady || !rewardedVideoLoaded, SecondsForLoading);
             ShowRewardBasedVideo();
@@ -84,7 +84,7 @@ public partial class AdController : Controller, IVideoListener
         }
         finally
         {
-            spinner.Hide();
+            spinner.Hide(this);
         }
     }
 

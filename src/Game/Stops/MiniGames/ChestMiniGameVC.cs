@@ -197,13 +197,7 @@ public class ChestMiniGameVC : MiniGameVC
         After(
             SnapSeconds,
             () =>
-                GeneralDialogVC.Tell(
-                    gameController,
-                    Texts.Get("General/Oops"),
-                    Texts.Get("Map/CheckLockpickBreak"),
-                    icon: ItemPictures.PathOf(ItemId.LockPick),
-                    button: Texts.Get("General/Retry")
-                )
+                GeneralDialogVC.OfferRetry(gameController, Texts.Get("Map/CheckLockpickBreak"), icon: ItemPictures.PathOf(ItemId.LockPick))
         );
     }
 

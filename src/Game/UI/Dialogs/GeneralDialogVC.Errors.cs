@@ -10,56 +10,48 @@ public partial class GeneralDialogVC
     public static void ShowErrorDialog(string title, string message, GameController gameController, string? icon = null) =>
         Tell(gameController, title, message, icon);
 
-    // amountRequired is what is missing, not the price.
-    public static void ShowNotEnoughHardCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(
+    /// <summary>A step outside the game has failed, and is tried again with the button.</summary>
+    public static void OfferRetry(GameController gameController, string message, Action? retry = null, string? icon = null) =>
+        Tell(gameController, Texts.Get("General/Oops"), message, icon, retry, Texts.Get("General/Retry"));
+
+    /// <summary>The player wants to restore what is full. His potion or meal stays in the bag.</summary>
+    public static void TellThatBarIsFull(GameController gameController, int currencyId, string? icon = null)
+    {
+        bool isMana = currencyId == Currency.ManaId;
+        Tell(
             gameController,
-            "NotEnoughGems",
-            "Trading/NotEnoughGems",
-            amountRequired,
-            SpritePath.Icon("cut-diamond", "#9FE3FF", "sapphireDark"),
-            ShopSection.Gems
+            Texts.Get(isMana ? "Hud/BattleRestoreMana" : "Hud/BattleRestoreHealth"),
+            Texts.Get(isMana ? "Hud/BattleDialogManaFullDescription" : "Hud/BattleDialogHealthFullDescription"),
+            icon
         );
+    }
+
+    public static void TellThatNothingNeedsCure(GameController gameController, string icon) =>
+        Tell(gameController, Texts.Get("Hud/BattleDialogCureTitle"), Texts.Get("Hud/BattleDialogCureDescription"), icon);
+
+    public static void ShowNotEnoughHardCurrencyDialog(GameController gameController, int amountRequired) =>
+        ShowNotEnough(gameController, Currency.DiamondsId, amountRequired);
 
     public static void ShowNotEnoughSoftCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(
-            gameController,
-            "NotEnoughMoney",
-            "Trading/NotEnoughCoins",
-            amountRequired,
-            SpritePath.Icon("two-coins", "gold", "goldDark"),
-            ShopSection.Coins
-        );
+        ShowNotEnough(gameController, Currency.CoinsId, amountRequired);
 
     public static void ShowNotEnoughEnergyCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(
-            gameController,
-            "NotEnoughEnergy",
-            "Trading/NotEnoughHealth",
-            amountRequired,
-            SpritePath.Icon("hearts", "ruby", "rubyDark"),
-            ShopSection.Health
-        );
+        ShowNotEnough(gameController, Currency.EnergyId, amountRequired);
 
     public static void ShowNotEnoughManaCurrencyDialog(GameController gameController, int amountRequired) =>
-        ShowNotEnough(
-            gameController,
-            "NotEnoughMana",
-            "Trading/NotEnoughMana",
-            amountRequired,
-            SpritePath.Icon("droplets", "sapphire", "sapphireDark"),
-            ShopSection.Mana
-        );
+        ShowNotEnough(gameController, Currency.ManaId, amountRequired);
 
-    private static void ShowNotEnough(
-        GameController gameController,
-        string analyticsName,
-        string term,
-        int amountRequired,
-        string icon,
-        ShopSection section
-    )
+    /// <summary>Leads to where coins, gems, health or mana are sold.</summary>
+    /// <param name="amountRequired">What is missing, not the price.</param>
+    public static void ShowNotEnough(GameController gameController, int currencyId, int amountRequired)
     {
+        var (analyticsName, term, section) = currencyId switch
+        {
+            Currency.CoinsId => ("NotEnoughMoney", "Trading/NotEnoughCoins", ShopSection.Coins),
+            Currency.DiamondsId => ("NotEnoughGems", "Trading/NotEnoughGems", ShopSection.Gems),
+            Currency.EnergyId => ("NotEnoughEnergy", "Trading/NotEnoughHealth", ShopSection.Health),
+            _ => ("NotEnoughMana", "Trading/NotEnoughMana", ShopSection.Mana),
+        };
         gameController.analyticsController.Track($"{analyticsName}Opened");
         Present(
             gameController,
@@ -73,7 +65,7 @@ public partial class GeneralDialogVC
                 if (goesToShop)
                     ShopVC.Open(gameController, section);
             },
-            icon
+            gameController.walletController.GetCurrencyTemplate(currencyId)?.icon
         );
     }
 }

@@ -105,19 +105,8 @@ public class RushDialogVC : ViewController
         }
 
         gameController.sfxController.PlayClick();
-        int missing = cost - wallet.GetBalance(currencyId);
-        switch (currencyId)
-        {
-            case Currency.CoinsId:
-                GeneralDialogVC.ShowNotEnoughSoftCurrencyDialog(gameController, missing);
-                break;
-            case Currency.DiamondsId:
-                GeneralDialogVC.ShowNotEnoughHardCurrencyDialog(gameController, missing);
-                break;
-            case Currency.EnergyId:
-                GeneralDialogVC.ShowNotEnoughEnergyCurrencyDialog(gameController, missing);
-                break;
-        }
+        if (currencyId is Currency.CoinsId or Currency.DiamondsId or Currency.EnergyId)
+            GeneralDialogVC.ShowNotEnough(gameController, currencyId, amountRequired: cost - wallet.GetBalance(currencyId));
     }
 
     public void OnNoPressed()

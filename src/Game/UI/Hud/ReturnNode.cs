@@ -113,17 +113,11 @@ public class ReturnNode : GameWidget
             return;
         Guild.ExtendPortal(
             portal,
-            gameController.hudVC.simpleLoadingScreenVc.ShowUntil(success =>
-            {
-                if (success)
-                    gameController.sfxController.PlaySuccess();
-                else
-                    GeneralDialogVC.ShowErrorDialog(
-                        Texts.Get("Portals/PortalsGuildTowers"),
-                        Texts.Get("Guilds/GuildsNotConnectedError"),
-                        gameController
-                    );
-            })
+            gameController.hudVC.simpleLoadingScreenVc.ShowUntil(
+                gameController.sfxController.PlaySuccess,
+                Texts.Get("Guilds/GuildsNotConnectedError"),
+                Texts.Get("Portals/PortalsGuildTowers")
+            )
         );
     }
 

@@ -263,16 +263,13 @@ public class SettingsVC : ViewController
             gameController.ResetGame(wasAccountDeleted: false);
             return;
         }
-        var spinner = gameController.hudVC.simpleLoadingScreenVc;
-        spinner.Show();
-        gameController.playfabController.ResetCurrentAccount(isDeleted =>
-        {
-            spinner.Hide();
-            if (isDeleted)
-                gameController.ResetGame(wasAccountDeleted: true);
-            else
-                GeneralDialogVC.ShowErrorDialog(Texts.Get("Settings/ResetButton"), Texts.Get("General/GeneralError"), gameController);
-        });
+        gameController.playfabController.ResetCurrentAccount(
+            gameController.hudVC.simpleLoadingScreenVc.ShowUntil(
+                () => gameController.ResetGame(wasAccountDeleted: true),
+                Texts.Get("General/GeneralError"),
+                Texts.Get("Settings/ResetButton")
+            )
+        );
     }
 
     private void Open<T>()

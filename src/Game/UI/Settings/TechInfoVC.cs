@@ -59,7 +59,7 @@ public class TechInfoVC : ViewController
     private void OnRestartServiceButtonPressed()
     {
         Click("TechInfoRestartGPS");
-        gameController.hudVC.simpleLoadingScreenVc.Show();
+        gameController.hudVC.simpleLoadingScreenVc.Show(gameController.settingsController);
         gameController.settingsController.UpdateSensorsMode();
     }
 
