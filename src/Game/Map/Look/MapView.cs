@@ -10,6 +10,8 @@ public sealed partial class MapView(GameController gameController) : Component, 
     /// <summary>At night the figures keep some light of their own, so that they can still be told apart.</summary>
     private const float OwnLight = 0.42f;
 
+    private static readonly Vector4 heroOutline = new(1, .97f, .86f, .95f);
+
     private Action? drawBuildings;
 
     /// <summary>How the last picture was taken; none if that was a photo, or before something else than the map was to be seen.</summary>
@@ -45,7 +47,9 @@ public sealed partial class MapView(GameController gameController) : Component, 
         if (hasShadows)
             things.AddShadows(picture.Buildings);
         things.Draw(world.Picture, Camera, picture.Things, Seconds, withShadows: hasShadows);
+        figures.NeverHidden = Map.avatar.Figure is { } hero ? (hero, heroOutline) : null;
         figures.Draw(world.Picture, Camera, picture.Actors, withShadows: hasShadows);
+        figures.NeverHidden = null;
 
         // Screens and battles draw with the same renderers, on flat ground and in their own light.
         (things.Sun, figures.Sun) = sunBefore;

@@ -157,6 +157,23 @@ public class TappingTests
         Assert.That(map.Picture.TargetAt(foot - new Vector2(60, 24)), Is.Null);
     }
 
+    [Test]
+    public void HousesBehindABossCanBeTapped()
+    {
+        using var game = new TestGame();
+        var map = game.LoadEmptyMap();
+        var ahead = Vector3.Normalize(map.orbitCamera.Forward with { Y = 0 });
+        var boss = game.PutPoint(PoiType.BossBattle);
+        var settlement = game.PutPoint(PoiType.EnemySettlement, poiId: 4712);
+        boss.position = map.avatar.Position + ahead * 40;
+        settlement.position = boss.position + ahead * 42;
+        Watch(game);
+
+        var lastHouse = settlement.position + Vector3.Normalize(map.orbitCamera.Right) * 5;
+        Assert.That(map.Picture.TargetAt(map.orbitCamera.ToScreen(lastHouse)!.Value), Is.SameAs(settlement));
+        Assert.That(map.Picture.TargetAt(map.orbitCamera.ToScreen(boss.position)!.Value), Is.SameAs(boss));
+    }
+
     /// <summary>Only what has been in the picture for a moment can be tapped.</summary>
     private static void Watch(TestGame game)
     {

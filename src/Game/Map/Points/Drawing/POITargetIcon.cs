@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Vornhollow.Game;
 
-/// <summary>The mark that hops over a point which a hunt, a quest or a challenge asks for.</summary>
+/// <summary>
+/// The mark over a point that somebody asks for: a balloon for hunts, quests and the guild. A month's challenges want half the map, so
+/// they only leave a small star on the rim of the pin.
+/// </summary>
 public class POITargetIcon : Widget
 {
     private static readonly SKColor blue = new(0x1E, 0x7A, 0xDD),
@@ -10,7 +13,9 @@ public class POITargetIcon : Widget
         orange = new(0xDD, 0x70, 0x1E),
         pink = new(0xDD, 0x1E, 0xBA);
 
-    public Icon targetIcon = null!;
+    public Widget bubble = null!;
+    public Icon targetIcon = null!,
+        studIcon = null!;
 
     public static SKColor ColourOf(PoiTarget target) =>
         target switch
@@ -23,12 +28,13 @@ public class POITargetIcon : Widget
 
     public void Setup(PoiTarget target)
     {
-        targetIcon.Color = ColourOf(target);
+        studIcon.Active = target == PoiTarget.Challenge;
+        bubble.Active = !studIcon.Active;
+        studIcon.Color = targetIcon.Color = ColourOf(target);
         targetIcon.Symbol = target switch
         {
             PoiTarget.Treasure => "cross-mark",
             PoiTarget.Hunt => "paw-print",
-            PoiTarget.Challenge => "round-star",
             PoiTarget.Guild => "shield",
             _ => "tied-scroll",
         };
@@ -39,4 +45,7 @@ public class POITargetIcon : Widget
 
     [Sample]
     private void Hunt() => Setup(PoiTarget.Hunt);
+
+    [Sample]
+    private void Challenge() => Setup(PoiTarget.Challenge);
 }

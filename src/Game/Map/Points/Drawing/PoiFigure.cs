@@ -21,10 +21,12 @@ public sealed class PoiFigure(POI poi)
     private const float CaptionRange = 170;
 
     /// <summary>
-    /// Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.
+    /// Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to the foot of a star on its rim, to its top, and to the
+    /// top of a caption.
     /// </summary>
     private const float PinMiddle = 48,
         PinRadius = 32,
+        StarFoot = 66,
         PinTop = 80,
         CaptionTop = 114;
 
@@ -56,12 +58,10 @@ public sealed class PoiFigure(POI poi)
     /// <summary>From the camera: nearer pins cover farther ones.</summary>
     public float Depth { get; private set; }
 
-    /// <summary>His pin is twice as large as the others and covers them.</summary>
+    /// <summary>His pin is twice as large as the others.</summary>
     public bool IsBoss => poi.poiType == PoiType.BossBattle;
 
-    /// <summary>
-    /// Quests and hunts call loudly. A month's challenges want half the map, so their mark is smaller and stands still.
-    /// </summary>
+    /// <summary>Quests and hunts call loudly: their mark hops.</summary>
     private bool IsCalling => target is PoiTarget.Quest or PoiTarget.Hunt or PoiTarget.Treasure;
 
     /// <summary>The ring of a creature tells its quality.</summary>
@@ -106,7 +106,7 @@ public sealed class PoiFigure(POI poi)
         if (size > 0)
             picture.AllowTap(poi, poi.position, model!.Radius, model.Height);
         if (pin.Alpha > 0.3f && sign.Symbol != null)
-            picture.AllowTap(poi, pin.Tip - Vector2.UnitY * Pixels(PinMiddle), Pixels(PinMiddle));
+            picture.AllowTap(poi, pin.Tip - Vector2.UnitY * Pixels(PinMiddle), Pixels(IsBoss ? PinRadius : PinMiddle));
     }
 
     public void DrawSigns(Graphics graphics)
@@ -115,8 +115,13 @@ public sealed class PoiFigure(POI poi)
             return;
         if (!graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha) || target == PoiTarget.None)
             return;
-        float above = (sign.Caption == null ? PinTop : CaptionTop) + (IsCalling ? 9 * MathF.Abs(MathF.Sin(age * 3.4f)) : -6);
-        graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * (IsCalling ? 1.05f : 0.7f), pin.Alpha);
+        float above =
+            target == PoiTarget.Challenge ? StarFoot
+            : sign.Caption == null ? PinTop
+            : CaptionTop;
+        if (IsCalling)
+            above += 9 * MathF.Abs(MathF.Sin(age * 3.4f));
+        graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale, pin.Alpha);
     }
 
     /// <summary>Towards the horizon the pins crowd: one that is only a pin gives way to a nearer one, unless a quest leads there.</summary>
@@ -225,7 +230,8 @@ public sealed class PoiFigure(POI poi)
     private void PlacePin(float size)
     {
         var camera = poi.gameController.mapController.orbitCamera;
-        float lift = size > 0 ? (model!.Height + (IsBoss ? 3 : 0.5f)) * size : 0;
+        // A boss's pin stands in his arena: over it, one so large would cover what lies behind.
+        float lift = size > 0 && !IsBoss ? (model!.Height + 0.5f) * size : 0;
         if (sign is { Symbol: null, Caption: null } || camera.ToScreen(poi.position + Vector3.UnitY * lift) is not { } tip)
             return;
 
@@ -247,12 +253,16 @@ public sealed class PoiFigure(POI poi)
             pin.Alpha *= Math.Clamp(GetRoomForHero(camera), Veil, 1);
     }
 
-    /// <summary>0 where the middle of the pin lies on the hero, 1 where the two are well apart.</summary>
+    /// <summary>0 where the pin lies on the hero, 1 where the two are apart.</summary>
     private float GetRoomForHero(OrbitCamera camera)
     {
-        const float HeroMiddle = 4;
-        var hero = camera.ToScreen(poi.gameController.mapController.avatar.Position + Vector3.UnitY * HeroMiddle);
-        return hero == null ? 1 : Vector2.Distance(hero.Value, pin.Tip - Vector2.UnitY * Pixels(PinMiddle)) / Pixels(1.5f * PinRadius);
+        const float HeroHeight = 8;
+        var foot = poi.gameController.mapController.avatar.Position;
+        if (camera.ToScreen(foot) is not { } low || camera.ToScreen(foot + Vector3.UnitY * HeroHeight) is not { } high)
+            return 1;
+        var middle = pin.Tip - Vector2.UnitY * Pixels(PinMiddle);
+        var nearest = new Vector2(high.X, Math.Clamp(middle.Y, high.Y, low.Y));
+        return Vector2.Distance(middle, nearest) / Pixels(PinRadius) - 0.5f;
     }
 
     private float Pixels(float units) => units * pin.Scale * poi.gameController.host.ScreenSize.Height / Canvas.Height;

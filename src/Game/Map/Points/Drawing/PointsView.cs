@@ -66,8 +66,11 @@ public sealed class PointsView(MapController map)
         PlaceSymbol.DrawAll(map, graphics, target);
         graphics.Pins.Begin(target);
         graphics.TargetIcons.Begin(target);
-        for (int i = figures.Count - 1; i >= 0; i--)
-            figures[i].DrawSigns(graphics);
+        // The nearest last, and all over the large pins of bosses.
+        foreach (bool areBosses in (ReadOnlySpan<bool>)[true, false])
+            for (int i = figures.Count - 1; i >= 0; i--)
+                if (figures[i].IsBoss == areBosses)
+                    figures[i].DrawSigns(graphics);
     }
 
     /// <summary>Leaves the figures sorted: bosses first, then the nearest.</summary>
