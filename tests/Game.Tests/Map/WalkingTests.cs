@@ -54,6 +54,16 @@ public class WalkingTests : GameFixture
     }
 
     [Test]
+    public void WhoHasWalkedAWhileNeedsNoHelpWithTheKeys()
+    {
+        var overlay = Hub.hudVC.mapNode.Children.OfType<MapOverlay>().Single();
+        game.Play(.5);
+        Assert.That(overlay.helpPanel.Active);
+        Hold([Key.W], 4);
+        Assert.That((overlay.helpPanel.Active, overlay.helpButton.Active), Is.EqualTo((false, true)));
+    }
+
+    [Test]
     public void ARoughLocationCountsWalksAndRunsWholeAndAJumpNotAtAll()
     {
         Hub.settingsController.sensorsLowMode = true;

@@ -46,6 +46,19 @@ public class HudTests : GameFixture
         Assert.That(Hud.counters.Any(counter => counter.gainEffect.IsRunning) || Hud.levelRing.sparks.IsRunning, Is.False);
     }
 
+    [TestCase(8, true, TestName = "A fifth of the health is a danger")]
+    [TestCase(80, false, TestName = "With much health nothing warns")]
+    public void LowHealthIsSeen(int percent, bool warns)
+    {
+        var health = Hub.walletController.GetCurrency(Currency.EnergyId)!;
+        Hub.walletController.Subtract(Currency.EnergyId, health.balance.GetValue() - health.maxBalance * percent / 100, default);
+        game.Play(1.5);
+        var (counter, mana) = (Hud.counters[Currency.EnergyId], Hud.counters[Currency.ManaId]);
+        Assert.That(counter.label.Color != mana.label.Color, Is.EqualTo(warns));
+        float filledTo = counter.fill.Rect.Width * counter.fill.Fill + counter.fill.Rect.Left;
+        Assert.That(counter.fill.World.MapPoint(filledTo, 0).X, Is.GreaterThan(counter.icon.World.MapRect(counter.icon.Rect).Right));
+    }
+
     [Test]
     public void EveryButtonLeadsToItsScreen()
     {

@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 public class MapOverlay : GameWidget
 {
     private const string KnownKey = "ControlsKnown";
-    private const float SecondsOfRunningToLearn = 3,
+    private const float SecondsToLearn = 3,
         FadeSeconds = 0.25f;
 
     public Label creditLabel = null!;
@@ -12,7 +12,7 @@ public class MapOverlay : GameWidget
         helpButton = null!;
 
     private bool wantsHelp;
-    private float secondsRun;
+    private float secondsWalked;
 
     public void Setup()
     {
@@ -26,7 +26,7 @@ public class MapOverlay : GameWidget
             return;
         var map = gameController.mapController;
         creditLabel.Text = map.goMap.Attribution;
-        if (wantsHelp && map.controls.Speed > MapControls.RunSpeed / 2 && (secondsRun += seconds) > SecondsOfRunningToLearn)
+        if (wantsHelp && map.controls.Speed > 0 && (secondsWalked += seconds) > SecondsToLearn)
             ShowHelp(false);
 
         bool canWalk = map.controls.IsFree && map.controls.CanWalk && !gameController.hudVC.notInRangeBanner.Active;
@@ -38,7 +38,7 @@ public class MapOverlay : GameWidget
     private void ShowHelp(bool isWanted)
     {
         wantsHelp = isWanted;
-        secondsRun = 0;
+        secondsWalked = 0;
         gameController.host.Store.Set(KnownKey, 1);
     }
 

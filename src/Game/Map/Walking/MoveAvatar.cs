@@ -29,6 +29,9 @@ public sealed class MoveAvatar(GameController gameController) : Component
     /// <summary>Degrees clockwise from north.</summary>
     public float Heading { get; private set; } = 180;
 
+    /// <summary>None until it is modelled.</summary>
+    public Figures.Actor? Figure => figure.Actor;
+
     private LandMap Map => gameController.mapController.goMap;
 
     public void OnOriginSet(Coordinates coordinates)
@@ -75,11 +78,12 @@ public sealed class MoveAvatar(GameController gameController) : Component
             picture.Add(hero);
         picture.Add(new Decal(foot, 6.5f, new Vector4(1, 1, 1, 0.85f), 0.84f, 0.06f));
 
-        // The reach of the player: a pale line with a dark edge, which shows on sand and snow too, and a ring that grows towards it while it fades.
+        // The reach of the player: a soft glow with soft shade around it, which shows on sand and snow too, and a ring that grows towards it
+        // while it fades. Sharp lines would look like rails.
         float reach = gameController.mapController.GetReach(),
             share = (float)(Scene.Clock.GameTime % AuraSeconds) / AuraSeconds;
-        picture.Add(new Decal(Position, reach + 1.4f, new Vector4(0.1f, 0.12f, 0.2f, 0.45f), 1 - 4.6f / reach, 1.2f / reach));
-        picture.Add(new Decal(Position, reach, new Vector4(1, 1, 1, 0.95f), 1 - 2.2f / reach, 0.5f / reach));
+        picture.Add(new Decal(Position, reach + 7, new Vector4(0.1f, 0.12f, 0.3f, 0.3f), 1 - 6 / reach, 6 / reach));
+        picture.Add(new Decal(Position, reach + 2, new Vector4(1, 1, 0.94f, 0.8f), 1 - 4 / reach, 2.2f / reach));
         picture.Add(new Decal(Position, reach * share * share, new Vector4(1, 1, 1, 0.55f * (1 - share * share)), 0.96f, 0.04f));
     }
 

@@ -20,9 +20,9 @@ public static class SkyProfiles
         if (!land.IsUnderground)
             return Sky.Over(land, isDay, weather);
 
-        // Only a little of the hour and the weather reaches the caverns: dimmer light, drips and drifting spores.
+        // Only a little of the hour and the weather reaches the caverns, and neither rain nor snow comes through their ceiling.
         var cavern = isDay ? Sky.Underworld : Sky.Blend(Sky.Underworld, Sky.Night, 0.35f) with { Cavern = 1 };
-        return (weather with { Gloom = weather.Gloom * 0.3f, Rain = weather.Rain * 0.3f, Snow = weather.Snow * 0.4f }).Over(cavern);
+        return (weather with { Gloom = weather.Gloom * 0.3f, Rain = 0, Snow = 0 }).Over(cavern);
     }
 }
 

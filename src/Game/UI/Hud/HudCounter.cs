@@ -5,7 +5,14 @@ namespace Vornhollow.Game;
 /// <summary>Coins, gems, health or mana at the top of the map. The number counts to its new value under a burst of symbols.</summary>
 public class HudCounter : Widget
 {
-    private const float CountSeconds = .7f;
+    private const float CountSeconds = .7f,
+        SecondsBetweenBeats = 1.3f;
+
+    /// <summary>A gauge with less than this share left is a danger.</summary>
+    private const float Low = .2f;
+
+    /// <summary>The share of the fill that lies under the icon.</summary>
+    private const float UnderIcon = .14f;
     private const int MostSymbols = 14;
 
     public Icon icon = null!;
@@ -20,6 +27,7 @@ public class HudCounter : Widget
     private int? maximum;
     private float counted = 1;
     private int news;
+    private float sinceBeat;
 
     public string Symbol
     {
@@ -41,8 +49,15 @@ public class HudCounter : Widget
         set => fill.Look = value;
     }
 
+    /// <summary>Its icon beats and its number reddens while little is left.</summary>
+    public bool WarnsWhenLow { get; set; }
+
     /// <summary>While the player cannot see it, a gain waits, so that the counting is not missed.</summary>
     public bool IsSeen { get; set; }
+
+    private float Share => maximum > 0 ? (float)shown / maximum.Value : 0;
+
+    private bool IsLow => WarnsWhenLow && maximum > 0 && Share < Low;
 
     public void Show(int newBalance, int newMaximum, bool atOnce)
     {
@@ -68,6 +83,12 @@ public class HudCounter : Widget
             icon.Play(news > 0 ? "beat" : "nudge");
             news = 0;
         }
+        sinceBeat += seconds;
+        if (IsSeen && IsLow && sinceBeat > SecondsBetweenBeats)
+        {
+            icon.Play("beat");
+            sinceBeat = 0;
+        }
         if (counted >= 1 || !IsSeen && balance > shown)
             return;
 
@@ -80,7 +101,8 @@ public class HudCounter : Widget
     private void Redraw()
     {
         label.Text = Gauge == null ? NumUtil.Format(shown) : $"{NumUtil.Format(shown)}/{NumUtil.Format(maximum ?? 0)}";
-        fill.Fill = maximum > 0 ? (float)shown / maximum.Value : 0;
+        label.Color = IsLow ? Theme.Color("tooDear") : null;
+        fill.Fill = Share > 0 ? float.Lerp(UnderIcon, 1, Share) : 0;
     }
 
     [Sample]
@@ -91,5 +113,13 @@ public class HudCounter : Widget
         Shade = Theme.Color("rubyDark");
         Gauge = Theme.Look("barHealth");
         Show(184, 260, atOnce: true);
+    }
+
+    [Sample]
+    private void LowHealth()
+    {
+        Health();
+        WarnsWhenLow = true;
+        Show(25, 292, atOnce: true);
     }
 }
