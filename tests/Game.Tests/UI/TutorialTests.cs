@@ -3,7 +3,7 @@ namespace Vornhollow.Game.Tests;
 public class TutorialTests
 {
     [Test]
-    public void EachHintComesOnceAndASecondWaitsForTheFirst()
+    public void EachHintComesOnceAndASecondWaitsForTheFirstAndCountsOnceRead()
     {
         using var game = new TestGame();
         var hints = game.gameController.tutorialController;
@@ -11,16 +11,16 @@ public class TutorialTests
         TutorialId[] met = [TutorialId.BattleVc, TutorialId.InventoryVc, TutorialId.BattleVc, TutorialId.BattleSphere];
         Assert.That(met.Select(hints.TriggerId).ToList(), Is.EqualTo(new[] { true, false, false, true }));
 
-        foreach (string title in new[] { "Tutorials/BattleTitle", "Tutorials/SphereTitle" })
+        foreach (var (title, read) in new[] { ("Tutorials/BattleTitle", new[] { 401 }), ("Tutorials/SphereTitle", [100, 401]) })
         {
             Assert.That(hints.tutorialRoot!.titleText.Text, Is.EqualTo(Texts.Get(title)));
+            Assert.That(Read(), Is.EqualTo(read));
             game.Click(hints.tutorialRoot.continueButton);
         }
         Assert.That((hints.IsVisible(), game.gameController.hudVC.tutorialLayer.Active), Is.EqualTo((false, false)));
-        Assert.That(
-            hints.GetSaveData().dialogs!.Where(hint => hint.state == 1).Select(hint => hint.id),
-            Is.EqualTo(new[] { 100, 200, 401 })
-        );
+        Assert.That(Read(), Is.EqualTo(new[] { 100, 200, 401 }));
+
+        IEnumerable<int> Read() => hints.GetSaveData().dialogs!.Where(hint => hint.state == 1).Select(hint => hint.id);
     }
 
     [Test]

@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 public class TutorialController : Controller
 {
     private readonly List<TutorialPage> pages = Table.Load<TutorialPage>("tutorials");
-    private readonly Queue<TutorialPage> waiting = [];
+    private readonly Queue<TutorialPage> unread = []; // the first is on the screen
     private Dictionary<TutorialId, TutorialDialogState>? states; // none until the save is loaded
 
     /// <summary>The hint on the screen. It lies over all screens and is not one of their stack.</summary>
@@ -18,10 +18,11 @@ public class TutorialController : Controller
                 SetState((TutorialId)saved.id, (TutorialDialogState)saved.state);
     }
 
+    /// <summary>A hint that nobody has read yet is kept for the next session.</summary>
     public TutorialControllerSaveData GetSaveData() =>
-        new() { dialogs = states?.Select(hint => new TutorialDialogSaveData { id = (int)hint.Key, state = (int)hint.Value }).ToList() };
+        new() { dialogs = states?.Keys.Select(id => new TutorialDialogSaveData { id = (int)id, state = (int)GetSavedState(id) }).ToList() };
 
-    /// <summary>True the one time that the hint is given. It is saved when the player has read it.</summary>
+    /// <summary>True the one time that the hint is given.</summary>
     public bool TriggerId(TutorialId tutorialId)
     {
         if (GetState(tutorialId) != TutorialDialogState.NotCompleted)
@@ -44,24 +45,30 @@ public class TutorialController : Controller
     public void ShowDialog(TutorialId id)
     {
         if (pages.Find(page => page.id == id) is { } found)
-            waiting.Enqueue(found);
+            unread.Enqueue(found);
         if (!IsVisible())
             ShowNext();
     }
 
     public void HideDialog()
     {
-        tutorialRoot?.Parent?.Remove(tutorialRoot);
+        if (tutorialRoot == null)
+            return;
+        tutorialRoot.Parent?.Remove(tutorialRoot);
         tutorialRoot = null;
+        unread.Dequeue();
         gameController.Save(async: true);
         ShowNext();
     }
 
+    private TutorialDialogState GetSavedState(TutorialId id) =>
+        unread.Any(page => page.id == id) ? TutorialDialogState.NotCompleted : GetState(id);
+
     private void ShowNext()
     {
         var layer = gameController.hudVC.tutorialLayer;
-        layer.Active = waiting.Count > 0;
-        if (!waiting.TryDequeue(out var page))
+        layer.Active = unread.Count > 0;
+        if (!unread.TryPeek(out var page))
             return;
 
         tutorialRoot = ResourcesUtil.LoadGUI<TutorialVC>(gameController);
