@@ -6,12 +6,13 @@ public partial class TraderVC
     public BuildingPanel buildingPanel = null!;
     public Label itemCountLabel = null!;
 
+    private bool IsGeneralShop => poi is { poiType: PoiType.SettlementGeneralShop, building: not null };
+
     private void RefreshSettlementUI()
     {
-        bool isShop = poi is { poiType: PoiType.SettlementGeneralShop, building: not null };
-        itemCountLabel.Active = isShop;
-        buildingPanel.Active = isShop && !multiSelectMode;
-        if (!isShop)
+        itemCountLabel.Active = IsGeneralShop;
+        buildingPanel.Active = IsGeneralShop && !multiSelectMode;
+        if (!IsGeneralShop)
             return;
         itemCountLabel.Text = $"{Texts.Get("Trading/TraderItemsForSale")}: <color=orange>{Trade.GetStockSize(poi!)}</color>";
         buildingPanel.Setup(poi!, "TraderUpgradePressed", "TraderRemovePressed", RefreshDisplay);

@@ -166,7 +166,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         tabs.Show(buyMode ? BuyTab : SellTab);
         sellTabs.Show(sellTabIdx);
         sellTabs.Active = favButton.Active = !buyMode;
-        diorama.Active = buyMode;
+        // Its goods need the room, since the building's own buttons stand below them.
+        diorama.Active = buyMode && !IsGeneralShop;
         favButton.Look = Theme.Look(showFav ? "tabGold" : "stepperButton");
         multiSelectButton.Look = Theme.Look(multiSelectMode ? "tabGold" : "stepperButton");
 
