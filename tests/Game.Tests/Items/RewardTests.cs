@@ -242,10 +242,13 @@ public class RewardTests : GameFixture
     [TestCase(0, 0)]
     [TestCase(1, 37)]
     [TestCase(340, 12_500)]
+    [TestCase(int.MaxValue, int.MaxValue)]
     public void GemsHaveAPriceInCoins(int gems, int coins) => Assert.That(ShopPrices.GetCoinPrice(gems), Is.EqualTo(coins));
 
     [TestCase(0, 25, 8)]
     [TestCase(100, 25, 14)]
+    [TestCase(100_000_000, 25, 6_000_008)]
+    [TestCase(100_000_000, 100_000_000, int.MaxValue)]
     public void BagSpaceGetsDearer(int bought, int more, int gems) =>
         Assert.That(ShopPrices.GetStoragePrice(bought, more), Is.EqualTo(gems));
 

@@ -86,6 +86,26 @@ public class ShopTests : GameFixture
     }
 
     [Test]
+    public void OnlyOffersThatLeadOutOfTheGameSayThatTheyDo()
+    {
+        Assert.That(NotesAndOffers(), Is.EqualTo(new[] { "referrals" }));
+        using var release = new ReleaseWithPages();
+        Assert.That(NotesAndOffers(), Is.EqualTo(new[] { "referrals", "note", "follow", "promote" }));
+
+        IEnumerable<string> NotesAndOffers() =>
+            game.Shown<Widget>(ShopVC.Open(Hub, ShopSection.GemOffers))
+                .Select(widget =>
+                    widget switch
+                    {
+                        ShopNote => "note",
+                        ShopCell { Row.section: ShopSection.GemOffers } offer => offer.Row.name,
+                        _ => null,
+                    }
+                )
+                .OfType<string>();
+    }
+
+    [Test]
     public void EveryTabBringsItsSectionToTheTopAndStaysLit()
     {
         var shop = ShopVC.Open(Hub);

@@ -33,7 +33,6 @@ public class ShopHeader : GameWidget
         {
             ShopSection.Companions => 60,
             ShopSection.Health or ShopSection.Mana => 50,
-            ShopSection.GemOffers => 70,
             ShopSection.Movement => 96,
             _ => 0,
         };
@@ -44,12 +43,7 @@ public class ShopHeader : GameWidget
         headerText.Text = Texts.Get(titles[(int)section]);
         companionWallet.Active = section == ShopSection.Companions;
         refill.Active = section is ShopSection.Health or ShopSection.Mana;
-        noteLabel.Text = section switch
-        {
-            ShopSection.GemOffers => Texts.Get("Trading/ShopGemOffersDisclaimer"),
-            ShopSection.Movement => Texts.Get("Trading/ShopFreeMovementDisclaimer"),
-            _ => "",
-        };
+        noteLabel.Text = section == ShopSection.Movement ? Texts.Get("Trading/ShopFreeMovementDisclaimer") : "";
         Update(0);
     }
 

@@ -29,6 +29,9 @@ public class ShopRow : ICheckedRow
 
     public static IReadOnlyList<ShopRow> All => field ??= Table.Load<ShopRow>("shop");
 
+    /// <summary>Into the browser or the mail.</summary>
+    public bool LeadsOut => priceType is PriceType.OFFER_WALL or PriceType.SOCIAL_FOLLOW or PriceType.PROMOTE_GAME;
+
     public bool IsStorage => tag.StartsWith("Storage", StringComparison.Ordinal);
     public bool IsRemoveAds => tag == "RemoveAds";
     public bool IsPack => contents is [{ objectType: ObjectType.ITEM }, ..];

@@ -6,8 +6,11 @@ public partial class ShopVC : ViewController
     /// <summary>A section's tab lights up when its ribbon has come this near to the top.</summary>
     private const float TabLead = 200;
 
+    private const float NoteHeight = 70;
+
     public ListView list = null!;
     public Tabs tabs = null!;
+    public Widget tabGemsButtonEventMark = null!;
     public Image tabGemsButtonEventIcon = null!;
     public Label coinsText = null!,
         gemsText = null!;
@@ -42,10 +45,9 @@ public partial class ShopVC : ViewController
     {
         gameController.iapController.RetryPendingDailyOffer();
         Promotions.RefreshDailyOfferEquipment();
-        ResourcesUtil.LoadSpriteAsync(
-            gameController.liveEventsController.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite,
-            tabGemsButtonEventIcon
-        );
+        string? eventSprite = gameController.liveEventsController.GetCurrentLiveEvent()?.liveEventTheme.activationButtonSprite;
+        tabGemsButtonEventMark.Active = eventSprite != null;
+        ResourcesUtil.LoadSpriteAsync(eventSprite, tabGemsButtonEventIcon);
         FillShelves(newlyPresented ? null : list.Offset);
         ShowBalances();
     }
@@ -103,6 +105,20 @@ public partial class ShopVC : ViewController
             sectionTops[(int)section] = section == ShopSection.All ? 0 : top;
             Put(ListRow.Of<ShopHeader>(header => header.Setup(section)), ShopHeader.HeightOf(section));
             ShopRow[] wares = [.. ShopRow.All.Where(row => row.section == section && IsOffered(row))];
+            Fill([.. wares.Where(row => !row.LeadsOut)]);
+            if (!Array.Exists(wares, row => row.LeadsOut))
+                continue;
+            Put(ListRow.Of<ShopNote>(note => note.noteLabel.Text = Texts.Get("Trading/ShopGemOffersDisclaimer")), NoteHeight);
+            Fill([.. wares.Where(row => row.LeadsOut)]);
+        }
+        // So that the last section can come to the top like all others.
+        Put(ListRow.Of<GeneralSpaceCell>(_ => { }), Math.Max(1, sectionTops[^1] + list.SizeDelta.Y - top));
+        list.Show(rows);
+        list.JumpTo(offset ?? GetInitialOffset());
+        OnScrolled(list.Offset);
+
+        void Fill(ShopRow[] wares)
+        {
             foreach (var shelf in wares.Chunk(wares.Length == 3 ? 3 : 2))
             {
                 float height = shelf.Any(row => row.IsSoldForCoins) ? 322 : 262;
@@ -110,11 +126,6 @@ public partial class ShopVC : ViewController
                 Put(ListRow.Of<ShopShelf>(row => row.Setup(shelf, this)), height);
             }
         }
-        // So that the last section can come to the top like all others.
-        Put(ListRow.Of<GeneralSpaceCell>(_ => { }), Math.Max(1, sectionTops[^1] + list.SizeDelta.Y - top));
-        list.Show(rows);
-        list.JumpTo(offset ?? GetInitialOffset());
-        OnScrolled(list.Offset);
 
         void Put(ListRow row, float height)
         {
