@@ -196,6 +196,21 @@ public class RewardTests : GameFixture
         );
     }
 
+    [Test]
+    public void ContinueStaysUnderThePointerWhenAVideoIsReadyLater()
+    {
+        ConfigController.adNetwork = AdNetwork.Admob;
+        var screen = Hub.navigationController.Present<RewardsVC>(reward =>
+            reward.SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, CommonCreature, success: true))
+        );
+        game.Play(.5);
+        float before = screen.continueButton.World.TransY;
+        ConfigController.adNetwork = AdNetwork.IronSource;
+        game.Play(.1);
+        Assert.That(screen.doubleRewardButton.Active);
+        Assert.That(screen.continueButton.World.TransY, Is.EqualTo(before).Within(.5));
+    }
+
     [TestCase(BattleKind.Rescue, 1)]
     [TestCase(BattleKind.SpawnPit, 2)]
     [TestCase(BattleKind.Cave, 2)]

@@ -5,7 +5,8 @@ public partial class RewardsVC
 {
     private const float TimeBetweenAppears = .075f,
         TileGap = 12,
-        FlatGap = 8;
+        FlatGap = 8,
+        HeaderHeight = 50;
     private const int MostLargeTiles = 9;
 
     private static readonly Vector2 largeTile = new(148, 206),
@@ -32,7 +33,8 @@ public partial class RewardsVC
 
     private readonly List<RewardCell> tiles = [];
     private bool hasBurst;
-    private float experienceGoal;
+    private float experienceGoal,
+        halfAtFirst;
 
     private enum Header
     {
@@ -62,6 +64,20 @@ public partial class RewardsVC
             sparks.Burst();
         hasBurst = true;
         experienceBar.Fill = Math.Min(experienceGoal, experienceBar.Fill + seconds * .6f);
+    }
+
+    /// <summary>
+    /// The window stands in the middle. A video that is ready a moment later adds a button: the window then grows upwards,
+    /// so that a click meant for "Continue" meets nothing else.
+    /// </summary>
+    protected override void ArrangeChildren()
+    {
+        base.ArrangeChildren();
+        float half = Size.Y * FullScale / 2,
+            roomAbove = Root!.Size.Y / 2 - half - HeaderHeight * FullScale;
+        if (!Interactable)
+            halfAtFirst = half;
+        Drift = new Vector2(0, Math.Min(half - halfAtFirst, Math.Max(0, roomAbove)));
     }
 
     private void ShowHeader(string titleTerm, string description, Header header)
