@@ -143,7 +143,8 @@ sealed partial record Drill
 
     private static Drill Staff() =>
         new(
-            Rest: new(new(-.5f, -.14f, .2f, Pitch: 8, Cant: 10, Roll: -135), beside, Twist: 6),
+            // Upright, so that its crystal stays clear of the opponent's face.
+            Rest: new(new(-.5f, -.14f, .2f, Pitch: -4, Cant: -6, Roll: -135), beside, Twist: 6),
             Back: new(new(-.54f, .14f, 0, Pitch: -20, Cant: 14, Roll: -110), ahead, Twist: -28, Lean: -8, Step: -.3f),
             Hit: new(new(-.38f, 0, .5f, Pitch: 54, Cant: 2, Roll: -150), behind, Twist: 24, Lean: 10, Step: .7f),
             Raised: new(new(-.56f, .32f, .14f, Pitch: 2, Cant: 10, Roll: -135), wide with { Y = .2f }, Lean: -10),
