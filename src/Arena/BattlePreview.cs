@@ -59,7 +59,7 @@ public sealed class BattlePreview(FigureRenderer figures) : IDisposable
         {
             // The shape is not exact while the screen is still growing into view.
             const float Spare = 1.1f;
-            scenery.Show(shownPlace = place, shownGround = Ground.SeenBy(camera, aspect * Spare));
+            scenery.Show(shownPlace = place, seen: shownGround = Ground.SeenBy(camera, aspect * Spare));
         }
         camera = camera with { Position = camera.Position + pose.Right * MathF.Sin(time * .4f) * .18f };
         figures.Sun = Light.HighSun;

@@ -35,6 +35,9 @@ public partial class BattleStage
     public void Announce(string text, SKColor colour, float seconds = Captions.UsualSeconds) =>
         Slam(Texts.ToCapitals(text), colour, .08f, seconds);
 
+    /// <summary>Something else has to be read now.</summary>
+    public void EndAnnouncement() => captions.EndSlam();
+
     /// <summary>The blow hurts.</summary>
     public void Hit(Blow blow, int amount, bool isDefeat = false)
     {

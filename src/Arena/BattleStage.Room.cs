@@ -82,7 +82,7 @@ public sealed partial class BattleStage
         if (fighters.Contains(visit!.Opponent))
             seenInRoom.Add(visit.Opponent.Actor);
         // Only his shadow ties him to the floor, and it must show on a patterned rug.
-        figures.Draw(target, view, seenInRoom, shadowStrength: 2);
+        figures.Draw(target, view, seenInRoom, shadowStrength: 2, withShadows: HasShadows);
         FollowWeapons();
         veil.Draw(target, default);
         trails.Draw(target, view);

@@ -22,6 +22,7 @@ public sealed partial class BattleStage : IDisposable
     private readonly List<Actor> actors = [];
     private readonly List<(float Time, Action Act)> plans = [];
     private SceneryPlan? place;
+    private Light? light;
     private DriftingSpecks? drifting;
     private float time,
         pictureTime,
@@ -51,18 +52,25 @@ public sealed partial class BattleStage : IDisposable
     /// <summary>What the picture is taken with when nothing shakes it: interface panels stand by it and keep still.</summary>
     public Camera RestingCamera => visit?.ToStage(visit.Eye) ?? camera.Pose.Camera;
 
+    /// <summary>The player may do without the figures' shadows.</summary>
+    public bool HasShadows { get; set; } = true;
+
     /// <summary>Hears what there is to hear, and from which side: -1 left, 1 right.</summary>
     public Action<BattleSound, float> Sounded { get; set; } = (_, _) => { };
 
     /// <summary>An empty stage in a new place.</summary>
-    public void Show(SceneryPlan plan)
+    /// <param name="weather">Of the land around it. Under the ground there is none.</param>
+    public void Show(SceneryPlan plan, StageWeather weather = default)
     {
         Clear();
         place = plan;
-        scenery.Show(plan);
+        if (!plan.Place.HasNight)
+            weather = default;
+        light = weather.Over(plan.Light);
+        scenery.Show(plan, light);
         camera.Reset(plan.Pose);
         impacts.Eye = plan.Pose.Position;
-        drifting = new DriftingSpecks(plan, specks);
+        drifting = new DriftingSpecks(plan, specks, weather);
         drifting.Fill();
     }
 
@@ -70,6 +78,7 @@ public sealed partial class BattleStage : IDisposable
     public void Clear()
     {
         place = null;
+        light = null;
         drifting = null;
         visit = null;
         scenery.Clear();
@@ -98,10 +107,13 @@ public sealed partial class BattleStage : IDisposable
         var fighter = new Fighter(
             actor,
             role,
-            role == Role.Opponent ? Standing.KeepInPicture(spot, actor, size, pose) : spot,
+            role == Role.Opponent ? Standing.KeepInPicture(spot, lookAt, actor, size, pose) : spot,
             lookAt,
             size
-        );
+        )
+        {
+            IsScared = role == Role.Stranger,
+        };
         fighters.Add(fighter);
         actors.Add(actor);
         return fighter;
@@ -186,11 +198,11 @@ public sealed partial class BattleStage : IDisposable
         figures.Sun = Light.HighSun;
         figures.Light = Vector3.One;
         scenery.Draw(target, view, pictureTime);
-        figures.Draw(target, view, actors);
+        figures.Draw(target, view, actors, withShadows: HasShadows);
         scenery.DrawSky(target, view, pictureTime);
         FollowWeapons();
         MarkHero();
-        veil.Draw(target, place?.Light.Veil ?? default);
+        veil.Draw(target, light?.Veil ?? default);
         trails.Draw(target, view);
         specks.Draw(target, view);
     }

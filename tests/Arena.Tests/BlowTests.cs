@@ -99,6 +99,10 @@ public class BlowTests
         Assert.That(stage.Fighters, Is.EqualTo(new[] { Knight }));
     }
 
+    [Test]
+    public void ALongWeaponOnTheHerosSideMovesNobodyBehindTheHero() =>
+        Assert.That(stage.Enter(MakeReaper(), Role.Opponent).Home, Is.EqualTo(Standing.Find(Role.Opponent, 0, CameraPose.Duel)));
+
     private Blow Land(Grade grade)
     {
         var blow = stage.Attack(Knight, Wolf, Weapon.Sword, grade);

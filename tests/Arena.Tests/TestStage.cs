@@ -62,6 +62,9 @@ public class TestStage
         }
     }
 
+    /// <summary>A reaper with his scythe, a long one, in his right hand.</summary>
+    public static Actor MakeReaper() => Ready(figures.Creature(66, detail: FigureStore.Map));
+
     private static Actor Ready(Actor actor)
     {
         _ = actor.Figure.Shape;

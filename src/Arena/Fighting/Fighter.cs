@@ -10,6 +10,8 @@ public sealed class Fighter
     private const float Stiffness = 170,
         Damping = 17;
 
+    private static readonly Vector4 pale = new(.72f, .8f, 1, .35f);
+
     private readonly Vector3 spotOnStage;
     private readonly float turn,
         size;
@@ -48,6 +50,22 @@ public sealed class Fighter
     public float Pace { get; set; } = 1;
 
     public bool IsDown { get; internal set; }
+
+    /// <summary>He cowers and trembles. A companion turns pale and his back to the opponent.</summary>
+    public bool IsScared
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Role != Role.Companion)
+                return;
+            Actor.Turn = value ? turn + 165 : turn;
+            Actor.Tint = value ? pale : default;
+        }
+    }
 
     /// <summary>In metres, with everything on the head.</summary>
     public float Height => (Actor.IsReady ? Actor.Figure.Shape.Max.Y : 1.4f) * size;
@@ -144,7 +162,7 @@ public sealed class Fighter
             Fly(MathF.Min(1, (leapTime += seconds) / LeapSeconds));
         if (cheerTime < 0)
         {
-            if (Role == Role.Stranger)
+            if (IsScared)
                 Cower(seconds);
             return;
         }

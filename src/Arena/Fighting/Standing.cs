@@ -64,15 +64,19 @@ static class Standing
         };
     }
 
-    /// <summary>Whoever is so wide that a wing would leave the picture on the right stands farther left.</summary>
-    public static Vector3 KeepInPicture(Vector3 spot, Actor actor, float size, in CameraPose pose)
+    /// <summary>Whoever is so wide that a wing or weapon would leave the picture on the right stands farther left.</summary>
+    public static Vector3 KeepInPicture(Vector3 spot, Vector3 lookAt, Actor actor, float size, in CameraPose pose)
     {
         if (!actor.IsReady)
             return spot;
         var shape = actor.Figure.Shape;
         var shoulder = spot + new Vector3(0, shape.Max.Y * size * .75f, 0) - pose.Position;
         float room = Vector3.Dot(shoulder, pose.Forward) * CameraPose.HalfWidth - Vector3.Dot(shoulder, pose.Right);
-        return spot - pose.Right * MathF.Max(0, MathF.Max(shape.Max.X, -shape.Min.X) * size + .08f - room);
+        // He turns to the hero, so only what he holds in his left hand is on the right of the picture.
+        var ahead = Vector3.Normalize((lookAt - spot) with { Y = 0 });
+        float across = Vector3.Dot(new Vector3(-ahead.Z, 0, ahead.X), pose.Right),
+            reach = MathF.Max(shape.Max.X * across, shape.Min.X * across);
+        return spot - pose.Right * MathF.Max(0, reach * size + .08f - room);
     }
 
     /// <summary>

@@ -3,10 +3,15 @@ using Vornhollow.Figures;
 namespace Vornhollow.Arena;
 
 /// <summary>What always moves in a place: leaves, snow, sparks, and the flames of its torches.</summary>
-sealed class DriftingSpecks(SceneryPlan place, Specks specks)
+sealed class DriftingSpecks(SceneryPlan place, Specks specks, StageWeather weather)
 {
+    private const float DropsPerSecond = 560,
+        FlakesPerSecond = 70;
+
     private readonly Drift drift = place.Place.Air(place.IsNight);
     private float owed,
+        owedDrops,
+        owedFlakes,
         owedFlames,
         time;
 
@@ -35,7 +40,11 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks)
         time += seconds;
         owed += seconds * PerSecond;
         for (; owed >= 1; owed--)
-            specks.Add(Make());
+            specks.Add(Make(drift));
+        for (owedDrops += seconds * DropsPerSecond * weather.Rain; owedDrops >= 1; owedDrops--)
+            specks.Add(MakeDrop());
+        for (owedFlakes += seconds * FlakesPerSecond * weather.Snow; owedFlakes >= 1; owedFlakes--)
+            specks.Add(Make(Drift.Snow));
         owedFlames += seconds * 14;
         for (; owedFlames >= 1; owedFlames--)
         {
@@ -46,7 +55,20 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks)
         }
     }
 
-    private Speck Make()
+    private Speck MakeDrop()
+    {
+        float away = Dice.From(2.5f, 8);
+        var above = place.Pose.Position + place.Pose.Through(Dice.From(-1.2f, 1.2f), Dice.From(-.4f, 1.3f)) * away;
+        return new Speck(Sprite.Streak, above, new(-.9f, -9, 0), .38f, .009f)
+        {
+            Colour = new Vector3(.84f, .91f, 1),
+            Shine = .4f,
+            Strength = .7f,
+            Stretch = .028f,
+        };
+    }
+
+    private Speck Make(Drift drift)
     {
         float away = Dice.From(3, 10);
         var pose = place.Pose;

@@ -18,16 +18,19 @@ sealed class Scenery : IDisposable
         floorMesh,
         liquidMesh;
     private SceneryPlan? shown;
+    private Light? skyLight;
 
     /// <summary>What the texture covers of the whole painting.</summary>
     private SKRectI part;
 
     /// <summary>Takes the place of what was there before.</summary>
     /// <param name="seen">All that is needed of the painted ground, if a camera does not move about: the whole is 12 MB.</param>
-    public void Show(SceneryPlan plan, SKRectI? seen = null)
+    /// <param name="light">For the sky, if the weather has changed it.</param>
+    public void Show(SceneryPlan plan, Light? light = null, SKRectI? seen = null)
     {
         DropMeshes();
         shown = plan;
+        skyLight = light ?? plan.Light;
         piecesMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Pieces));
         floorMesh = new Mesh(new VertexBuffer<SceneryVertex>(plan.Floor));
         var needed = seen ?? SKRectI.Create(Ground.Texels, Ground.Texels);
@@ -69,7 +72,7 @@ sealed class Scenery : IDisposable
     {
         if (shown == null)
             return;
-        Describe(shown.Light, shown.Pose);
+        Describe(skyLight!, shown.Pose);
         sky.Set("time", time);
         float high = MathF.Tan(camera.ViewAngle / 2);
         var forward = Vector3.Normalize(camera.Target - camera.Position);

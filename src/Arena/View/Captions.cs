@@ -18,11 +18,13 @@ sealed class Captions : IDisposable
     /// <param name="height">Of its middle, from the top, as a share of the picture.</param>
     public void Slam(string text, SKColor colour, float size, float height, float seconds)
     {
-        Remove(caption => caption.Motion == CaptionMotion.Slam);
+        EndSlam();
         captions.Add(
             new Caption(text, colour, size, CaptionMotion.Slam, default) { Spot = new Vector2(.5f, height), SlamSeconds = seconds }
         );
     }
+
+    public void EndSlam() => Remove(caption => caption.Motion == CaptionMotion.Slam);
 
     public void Clear() => Remove(_ => true);
 

@@ -147,6 +147,7 @@ public partial class BattleControllerHud : GameWidget
     /// <summary>A condition or perk that is acting, large and for a moment.</summary>
     public void ShowStateIcon(string sprite, string name)
     {
+        Battle.battleControllerScene.EndAnnouncement();
         ResourcesUtil.LoadSpriteAsync(sprite, stateImage);
         stateLabel.Text = name;
         stateIcon.Active = true;
@@ -244,6 +245,9 @@ public partial class BattleControllerHud : GameWidget
         playerShieldActiveImage.Active = Battle.companionShieldActivated;
         if (!stateIcon.IsPlaying)
             stateIcon.Active = false;
+        // High up, the name of what acts stands where the running condition does.
+        bool isInTheWay = stateIcon.Active && stateIcon.AnchoredPosition.Y == HighSignHeight;
+        conditionButton.Alpha = isInTheWay ? 0 : 1;
         if (!touch.IsPlaying)
             touch.Active = false;
     }

@@ -78,7 +78,9 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
         if (cast == null)
             return;
-        stage.Show(cast.Place.Result);
+        var sky = gameController.weatherController.Sky;
+        stage.Show(cast.Place.Result, new StageWeather(sky.Cover, sky.Rain, sky.Snow));
+        stage.HasShadows = !gameController.settingsController.shadowsDisabled;
         hero = stage.Enter(cast.Hero, Role.Hero);
         SpawnParty(stage, cast);
         companion = cast.Companion == null ? null : stage.Enter(cast.Companion, Role.Companion);
@@ -110,6 +112,8 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     public void Announce(string text, SKColor colour, float seconds) => stage?.Announce(text, colour, seconds);
 
+    public void EndAnnouncement() => stage?.EndAnnouncement();
+
     public void ShowFall(BattleEnemy enemy)
     {
         if (opponents.TryGetValue(enemy, out var fighter))
@@ -120,8 +124,10 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     public void Advance(float seconds)
     {
-        if (isShown)
-            stage!.Update(seconds);
+        if (!isShown)
+            return;
+        companion?.IsScared = Battle.companionScared;
+        stage!.Update(seconds);
     }
 
     public void Draw(RenderTarget target)
@@ -145,7 +151,7 @@ public sealed partial class BattleControllerScene(GameController gameController)
 
     public void DrawOverInterface(RenderTarget target)
     {
-        if (isShown && !Battle.IsCovered)
+        if (isShown && !Battle.IsCovered && !Battle.battleControllerHud.blockingOverlay.Active)
             stage!.DrawTexts(target);
     }
 
