@@ -138,11 +138,9 @@ public sealed partial class LocalBackend
         if (database.Text("SELECT name_key FROM guilds WHERE id = $0", id) is not { } key)
             return invented?.Imagine(Now) ?? throw new BackendException(BackendError.GroupNotFound, "There is no such guild");
 
-        // Members and chat lie elsewhere. A guild whose own row is unreadable keeps them and begins anew with the rest.
         var guild =
             database.Rows("SELECT json FROM guilds WHERE id = $0", row => Guild.From(row.GetString(0)), id).FirstOrDefault()
-            ?? invented?.BringToLife(Now)
-            ?? new Guild { board = Boards.Draw(id, 1) };
+            ?? BeginAnew(id, key);
         guild.id = id;
         if (guild.name == "")
             guild.name = key;
@@ -152,6 +150,21 @@ public sealed partial class LocalBackend
             Store(guild);
         }
         guild.portals.RemoveAll(portal => portal.expireTs < Now);
+        return guild;
+    }
+
+    /// <summary>Members and chat lie elsewhere: a guild whose own row is unreadable keeps them.</summary>
+    private Guild BeginAnew(string id, string name)
+    {
+        var guild =
+            InventedPeople.FindGuild(id)?.BringToLife(Now)
+            ?? new Guild
+            {
+                id = id,
+                name = name,
+                board = Boards.Draw(id, 1),
+            };
+        Store(guild);
         return guild;
     }
 
