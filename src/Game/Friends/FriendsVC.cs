@@ -21,7 +21,7 @@ public class FriendsVC : ViewController, FriendCellListener
 
     private LatestAnswer Answer => field ??= new(this);
     private FriendsController Friends => gameController.friendsController;
-    private PollTimer Poll => field ??= new(gameController.Scene.Clock, 5, 15, 30);
+    private PollTimer Poll => field ??= new(gameController.Scene.Clock, 5, 10);
 
     public override void OnWillAppear(bool newlyPresented)
     {
