@@ -126,6 +126,17 @@ public class AccountTests : GameFixture
         );
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void OnlyMenChooseABeard(bool isMale)
+    {
+        Character.look = CharacterLook.Preset(CharacterRace.Human, isMale);
+        var account = Open(AccountVC.AppearanceTab);
+        game.Click(account.beardButton);
+        game.Click(account.beardButton.nextButton);
+        Assert.That(account.EditedLook != Character.look, Is.EqualTo(isMale));
+    }
+
     [Test]
     public void OnlyAnotherFolkResetsTheLooks([Values(CharacterRace.Human, CharacterRace.Dwarf)] CharacterRace chosen)
     {

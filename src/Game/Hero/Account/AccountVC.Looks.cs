@@ -61,8 +61,8 @@ public partial class AccountVC
         lipsButton.ShowColour(Caption("LipsColor"), choices.lipColors[look.Lips]);
         hairButton.Show(Caption("HairStyle"), "comb", look.HairType);
         hairColorButton.ShowColour(Caption("HairColor"), choices.hairColors[look.HairColor]);
-        beardButton.Show(Caption("BeardStyle"), "beard", look.Beard);
         beardButton.Enabled = look.Male;
+        beardButton.Show(Caption("BeardStyle"), "beard", look.Beard);
 
         applyButtonText.Text = Texts.Get(IsNewPlayer ? "Onboarding/NewCreateButton" : "General/Apply");
         applyButton.Enabled = IsNewPlayer || Price > 0;

@@ -45,6 +45,6 @@ public class LookButton : Button
             _ => NumUtil.Format(choice.Value + 1),
         };
         swatch.Active = false;
-        backButton.Active = nextButton.Active = Step != null;
+        backButton.Active = nextButton.Active = Enabled && Step != null;
     }
 }
