@@ -3,7 +3,7 @@ using Vornhollow.Game.Tests;
 
 namespace Vornhollow.Bench;
 
-/// <summary>Whole fights by the hundred against the creatures the map would offer, without a potion.</summary>
+/// <summary>Whole fights by the hundred: what each quality of creature costs in both worlds, dungeons, and whatever the map would offer.</summary>
 sealed class FightBench : IMeasurement
 {
     private const int FightsEach = 100;
@@ -33,14 +33,62 @@ sealed class FightBench : IMeasurement
         new("  the same as a mage", 100, Practised, Tier: 11, ClassType.Mage, AbilityLevel: 5),
     ];
 
+    /// <summary>With what <see cref="Newcomer"/> wears at these levels.</summary>
+    private static readonly FightingHero[] milestones =
+    [
+        new("level 3", 3, Practised, Tier: 1, ArmorTier: 0),
+        new("level 12", 12, Practised, Tier: 4, ArmorTier: 1),
+        new("level 25", 25, Practised, Tier: 5, ArmorTier: 3),
+        new("level 45", 45, Practised, Tier: 5, ArmorTier: 5),
+    ];
+
+    private static readonly EnemyQuality[] qualities = [EnemyQuality.Common, EnemyQuality.Rare, EnemyQuality.Legendary, EnemyQuality.Epic];
+
     private readonly Random levels = new(1);
 
     public void Measure(Window window, Report report)
     {
+        report.Note($"{FightsEach} fights each with a common, rare, legendary and epic creature: % of health lost on average; fights lost");
+        ForEachMilestone((name, hero, isBelow) => CompareQualities(report, name, hero, isBelow));
+
+        report.Note($"{FightsEach} dungeons each, of three fights in a row: won, and middle (longest) of turns, seconds and health lost");
+        ForEachMilestone(
+            (name, hero, isBelow) =>
+            {
+                ClearDungeons(report, name, hero, isBelow);
+                ClearDungeons(report, "  the same with a potion", hero with { Potions = 1 }, isBelow);
+                ClearDungeons(report, "  the same with a companion and the right weapon", hero with { IsWary = true }, isBelow);
+            }
+        );
+
         report.Note($"{FightsEach} fights each: won, and middle (longest) of turns, seconds and health lost");
         foreach (var hero in heroes)
             hero.Fight(report, hero.Name, FightsEach, (game, number) => MeetCreature(game, hero, number));
     }
+
+    private static void ForEachMilestone(Action<string, FightingHero, bool> measure)
+    {
+        foreach (var hero in milestones)
+        {
+            measure($"{hero.Name}, above ground", hero, false);
+            measure($"{hero.Name}, below ground", hero, true);
+        }
+    }
+
+    private void CompareQualities(Report report, string name, FightingHero hero, bool isBelow)
+    {
+        var fights = qualities
+            .Select(quality => hero.Fight(FightsEach, (game, number) => MeetSpecies(game, hero, quality, isBelow, number)))
+            .ToList();
+        report.Row(
+            name,
+            string.Join(' ', fights.Select(each => $"{each.Average(fight => fight.LostPercent), 3:0}")),
+            string.Join(' ', fights.Select(each => $"{each.Count(fight => !fight.IsWon), 3}"))
+        );
+    }
+
+    private void ClearDungeons(Report report, string name, FightingHero hero, bool isBelow) =>
+        hero.Fight(report, name, FightsEach, (game, number) => MeetDungeon(game, hero, isBelow, number));
 
     private BattleSetup MeetCreature(TestGame game, FightingHero hero, int number)
     {
@@ -53,11 +101,27 @@ sealed class FightBench : IMeasurement
             EnemyQuality.Epic,
             true
         )!;
-        return new(
-            BattleKind.Creature,
-            game.PointOf(PoiType.Enemy, creature),
-            [creature],
-            levels.Next(Math.Max(hero.Level - 3, 1), hero.Level + 3)
-        );
+        return new(BattleKind.Creature, game.PointOf(PoiType.Enemy, creature), [creature], DrawLevel(hero));
     }
+
+    /// <summary>Each species of the quality in turn.</summary>
+    private BattleSetup MeetSpecies(TestGame game, FightingHero hero, EnemyQuality quality, bool isBelow, int number)
+    {
+        var species = game
+            .gameController.enemyController.GetEnemyConfigs(quality)
+            .FindAll(config => config.theme == MapTheme.Underworld == isBelow);
+        var creature = species[number % species.Count];
+        return new(BattleKind.Creature, game.PointOf(PoiType.Enemy, creature), [creature], DrawLevel(hero));
+    }
+
+    private BattleSetup MeetDungeon(TestGame game, FightingHero hero, bool isBelow, int number)
+    {
+        var dungeon = game.PointOf(PoiType.Dungeon);
+        dungeon.poiId = number;
+        dungeon.level = DrawLevel(hero);
+        dungeon.themeConfig = new MapThemeConfig { theme = isBelow ? MapTheme.Underworld : MapTheme.UpperworldGrass };
+        return new(BattleKind.Dungeon, dungeon, dungeon.GetDungeonEnemyConfigs(), dungeon.level);
+    }
+
+    private int DrawLevel(FightingHero hero) => levels.Next(Math.Max(hero.Level - 3, 1), hero.Level + 3);
 }

@@ -5,7 +5,9 @@ namespace Vornhollow.Bench;
 // How he keeps up with the creatures: points, gear, a companion, and rest.
 sealed partial class Newcomer
 {
-    private const int LevelsBetweenShopping = 3;
+    private const int LevelsBetweenShopping = 3,
+        ItemsForAFight = 3,
+        CoinsToSpare = 2000;
 
     private static readonly SkillType[] gearSkills = [SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Shield, SkillType.Carrying];
     private static readonly SkillType[] otherSkills =
@@ -26,6 +28,9 @@ sealed partial class Newcomer
     public string Gear =>
         $"a weapon of tier {(int)(Bag.GetEquipedLeftHandedItem()?.quality ?? 0)}, and {EnemyDamageRules.GetArmorFactor(Bag.GetEquipedArmorPower(true, AttackType.Melee), Level, false):0 %} of a blow gets through";
 
+    /// <summary>What he may eat and drink.</summary>
+    private List<Item> Provisions => Bag.GetHealthRestoreItems().FindAll(item => !IsAskedFor(item));
+
     /// <summary>A fountain when he is weak, a trader when the bag is full or he has outgrown his gear.</summary>
     private POI? FindErrand()
     {
@@ -41,8 +46,16 @@ sealed partial class Newcomer
         return Map.GetAllInRangePOIs(Nearby, 500)
             .Select(found => found.Poi)
             .FirstOrDefault(poi =>
-                poi is { poiType: PoiType.Trader, traderType: TraderType.Weapons or TraderType.Armor }
-                && Level >= shoppedAtLevel.GetValueOrDefault(poi.traderType, LevelsBetweenShopping) + LevelsBetweenShopping
+                poi.poiType == PoiType.Trader
+                && poi.traderType switch
+                {
+                    TraderType.Weapons or TraderType.Armor => Level
+                        >= shoppedAtLevel.GetValueOrDefault(poi.traderType, LevelsBetweenShopping) + LevelsBetweenShopping,
+                    TraderType.General => game.Coins > CoinsToSpare
+                        && Seconds - soldAt > 600
+                        && Provisions.Sum(item => item.amount.GetValue()) <= ItemsForAFight,
+                    _ => false,
+                }
             );
     }
 
@@ -78,6 +91,8 @@ sealed partial class Newcomer
         foreach (var lot in stock.OrderByDescending(lot => lot.item.quality))
             if (IsBetter(lot.item) && Trade.TryBuy(trader, [lot with { amount = 1 }]))
                 Dress();
+            else if (InventoryController.IsHealthItem(lot.item.id) && Bag.GetBuyPrice(lot.item) * lot.amount < game.Coins / 2)
+                Trade.TryBuy(trader, [lot]);
     }
 
     private bool IsSpare(Item item) =>
@@ -115,16 +130,17 @@ sealed partial class Newcomer
         }
     }
 
-    private void Prepare()
+    /// <summary>He eats what he can spare, and rests.</summary>
+    private void Prepare(double share)
     {
         SpendPoints();
         Dress();
         if (!BattleWeapons.IsArmed(Bag))
             Bag.EquipWeapon(Bag.GetMainHandItems()[0], offhand: false);
         ChooseCompanion();
-        while (game.Health < MostHealth / 2)
+        while (game.Health < MostHealth * share)
         {
-            if (Bag.GetHealthRestoreItems().Find(item => !IsAskedFor(item)) is { } food)
+            if (Provisions is [var food, ..] && Provisions.Sum(item => item.amount.GetValue()) > ItemsForAFight)
                 Bag.TryRestoreWith(food);
             Spend(2 * Reading);
         }

@@ -1,5 +1,6 @@
 using Vornhollow.Game;
 using Vornhollow.Game.Tests;
+using Vornhollow.WorldMap;
 
 namespace Vornhollow.Bench;
 
@@ -46,17 +47,31 @@ sealed partial class Newcomer(TestGame game)
     private InventoryController Bag => Hub.inventoryController;
     private int MostHealth => Hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance;
 
+    /// <summary>A new game in this town.</summary>
+    public static void Play(StartPlace town, BuiltInWorld world, Action<Newcomer> play)
+    {
+        using var game = new TestGame();
+        var start = town.On(world);
+        game.LoadMap(new Coordinates(start.latitude, start.longitude), world);
+        game.SkipTutorials();
+        play(new Newcomer(game));
+    }
+
     /// <summary>One stretch of the way, or one visit with all that follows from it.</summary>
     public void Act()
     {
-        game.Scene.StepUntil(() => Map.activeTiles.Count > 0 && Map.activeTiles.TrueForAll(tile => tile.spawnedAllPois));
+        // Tiles are built in the machine's time, which the game's outruns on a busy one.
+        game.Scene.StepUntil(
+            () => Map.activeTiles.Count > 0 && Map.activeTiles.TrueForAll(tile => tile.spawnedAllPois),
+            withinSeconds: 6000
+        );
         Quests.StopTracking();
         var point =
             FindErrand() ?? FindSupplies() ?? FollowTheStory() ?? FollowASideQuest() ?? FindNearest(PoiType.Enemy, 2000) ?? FurtherEast();
         if (WalkTowards(point))
             Visit(point);
         if (game.TopScreen is EnemyEncounterStartVC)
-            Fight();
+            Fight(hasStages: point.poiType == PoiType.Dungeon);
         ReadAll();
         HandInSideQuests();
 
@@ -178,9 +193,9 @@ sealed partial class Newcomer(TestGame game)
     }
 
     /// <summary>To the end of the fight, or of all stages of a dungeon.</summary>
-    private void Fight()
+    private void Fight(bool hasStages)
     {
-        Prepare();
+        Prepare(hasStages ? .7 : .5);
         double began = game.Scene.Clock.GameTime;
         while (game.TopScreen is EnemyEncounterStartVC encounter)
         {
@@ -190,7 +205,7 @@ sealed partial class Newcomer(TestGame game)
             game.AwaitTurn();
             double cycle = TimingRules.GetCycleSeconds(Hub.skillController.GetAccuracy(), Level, false);
             for (Seconds += Reading; !game.Battle.HasEnded; Seconds += Thinking)
-                if (!TryCallCompanion())
+                if (!TryCallCompanion() && !TryDrink())
                     game.Strike(cycle * 1.5 + (hand.NextDouble() * 2 - 1) * Waver);
             game.Scene.StepUntil(() => game.TopScreen != null);
         }
@@ -202,6 +217,15 @@ sealed partial class Newcomer(TestGame game)
         Lost++;
         if (QuestController.ActiveTrackingQuest != null)
             avoidsQuestsUntil = Seconds + SecondsToGetOverADefeat;
+    }
+
+    /// <summary>Once the bar turns red; it costs no turn.</summary>
+    private bool TryDrink()
+    {
+        if (game.Health * 3 >= MostHealth || Provisions is not [var potion, ..])
+            return false;
+        game.Battle.UseItem(potion);
+        return true;
     }
 
     private bool TryCallCompanion()

@@ -11,7 +11,7 @@ sealed partial class Tester
     private void DoGreatDeeds()
     {
         // A switch of the game's server: the boss of a full party would take minutes.
-        File.WriteAllText(Path.Combine(folder, "data", "title-data.json"), """{ "bossFightEnemyHealthMultiplier": "0.3" }""");
+        File.WriteAllText(Path.Combine(folder, "data", "title-data.json"), """{ "bossFightEnemyHealthMultiplier": "0.2" }""");
         Begin(BesideAnArena);
         GetReady();
         BuyFreedomFromVideos();

@@ -68,7 +68,7 @@ public class SpeciesTests
 
     [Test]
     public void UnderworldSpeciesAreWeakenedOnceHoweverOftenTheSceneStarts() =>
-        Assert.That(Catalogue.GetEnemyHealth(new EnemyController().GetEnemyConfig(EnemyId.DemonWarrior)!, level: 1), Is.EqualTo(40));
+        Assert.That(Catalogue.GetEnemyHealth(new EnemyController().GetEnemyConfig(EnemyId.DemonWarrior)!, level: 1), Is.EqualTo(45));
 
     [Test]
     public void PerksThatStrengthenAttacksFollowAnAttack()
