@@ -12,25 +12,46 @@ sealed partial class Newcomer
 
     private readonly HashSet<ItemId> soughtForBrewing = [];
     private readonly HashSet<int> askedTraders = [];
-    private double nextLookAtTheShelf;
+    private double nextLookAtTheShelf,
+        foundedAt;
+    private bool hasBrewed;
 
-    public int Crafted => Hub.statsController.GetStatAmountInt(StatType.ItemsCrafted);
+    /// <summary>Seconds from founding his settlement to the first thing made there; none until then.</summary>
+    public double? SettledIn { get; private set; }
 
     private BuildController Settlement => Hub.buildController;
 
     /// <summary>Until he has made something, he founds his settlement and takes along the materials and villagers beside his way.</summary>
     private POI? FindSupplies()
     {
-        if (Crafted > 0 || !Bag.HasRoomFor(10))
+        if (hasBrewed || !Bag.HasRoomFor(10))
             return null;
         if (!Settlement.HasSettlement)
+        {
             Settlement.BuildSettlement("Home");
+            foundedAt = Seconds;
+        }
+        if (SettledIn == null && Raise(BuildingId.FoodCraftStation, level: 1) && CookAll() > 0)
+            SettledIn = Seconds - foundedAt;
         return FindNearest(
             MetresOfADetour,
             poi =>
                 poi.poiType is PoiType.TreeResource or PoiType.HuntingResource or PoiType.MiningResource
                 || (poi.poiType == PoiType.Rescue && Settlement.settlementPopulation < Settlement.GetMaxSettlementPopulation())
         );
+    }
+
+    private int CookAll()
+    {
+        int meals = 0;
+        foreach (var recipe in Hub.craftController.foodCraftTemplates.Where(recipe => recipe.buildingUnlockLevel == 1))
+            if (recipe.GetCraftableAmount(Bag) is > 0 and var amount)
+            {
+                meals += amount;
+                Hub.craftController.Craft(PoiType.CookingCampfire, recipe, buildingLevel: 1, amount);
+                Seconds += SecondsForATripHome;
+            }
+        return meals;
     }
 
     /// <summary>Does at home what can be done, and answers the nearest place that helps with the rest, or a creature before it.</summary>
@@ -75,6 +96,7 @@ sealed partial class Newcomer
             return;
         var station = Settlement.GetBuildingConfig((int)workplace)!.poiType;
         Hub.craftController.Craft(station, recipe, recipe.buildingUnlockLevel, amount);
+        hasBrewed = true;
         Seconds += SecondsForATripHome;
     }
 

@@ -1,10 +1,9 @@
 using Vornhollow.Game;
-using Vornhollow.Game.Tests;
 using Vornhollow.WorldMap;
 
 namespace Vornhollow.Bench;
 
-/// <summary>How fast a <see cref="Newcomer"/> gets on: the first hour in a town of each region, and then one whole chapter.</summary>
+/// <summary>How fast a <see cref="Newcomer"/> gets on through one whole chapter. <see cref="FirstHourBench"/> looks closer at its beginning.</summary>
 sealed class PaceBench : IMeasurement
 {
     private const int Hour = 3600,
@@ -17,32 +16,10 @@ sealed class PaceBench : IMeasurement
 
     private static readonly int[] milestones = [5, 10, 20, 35, 49];
 
-    private readonly BuiltInWorld world = new(seed: 7);
-
     public void Measure(Window window, Report report)
     {
-        var towns = StartPlace.OfferedBy(world).DistinctBy(town => town.GetTheme(world)).ToList();
-        Play(towns[0], player => Climb(player, report));
-        report.Note("The first hour: story steps done; fights lost; the minute of each new level");
-        foreach (var town in towns)
-            Play(town, player => PlayAnHour(player, town.name, report));
-    }
-
-    private void Play(StartPlace town, Action<Newcomer> play)
-    {
-        using var game = new TestGame();
-        var start = town.On(world);
-        game.LoadMap(new Coordinates(start.latitude, start.longitude), world);
-        game.SkipTutorials();
-        play(new Newcomer(game));
-    }
-
-    private static void PlayAnHour(Newcomer player, string town, Report report)
-    {
-        while (player.Seconds < Hour)
-            player.Act();
-        string minutes = string.Join(' ', player.LevelTimes.Skip(1).Select(seconds => $"{seconds / 60:0}"));
-        report.Row(town, $"{player.StorySteps} steps", $"{player.Lost} of {player.Fights}; {minutes}");
+        var world = new BuiltInWorld(seed: 7);
+        Newcomer.Play(StartPlace.OfferedBy(world)[0], world, player => Climb(player, report));
     }
 
     private static void Climb(Newcomer player, Report report)

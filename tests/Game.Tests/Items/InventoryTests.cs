@@ -5,7 +5,7 @@ namespace Vornhollow.Game.Tests;
 public class InventoryTests : BagFixture
 {
     [Test]
-    public void ANewPlayerCarriesThreeWeaponsAndHoldsNone()
+    public void ANewPlayerCarriesThreeWeaponsAndTheMakingsOfACamp()
     {
         Bag.LoadSaveGame(null);
         Assert.That(
@@ -14,6 +14,9 @@ public class InventoryTests : BagFixture
                 "2 LockPick 0",
                 "3 SmallPotion 0",
                 "1 SmallManaPotion 0",
+                "2 BuildingResourceWoodenPlanks 0",
+                "3 SmallFoodIngredient0 0",
+                "3 SmallFoodIngredient1 0",
                 "1 Tier1Bow 1",
                 "1 Tier1Staff 2",
                 "1 Tier1OneHandedSword 3",
@@ -174,7 +177,7 @@ public class InventoryTests : BagFixture
             Is.EqualTo(["Chestpieces", "Helmets", "Rings"])
         );
         Assert.That(Bag.GetItemSections(ItemCategory.Armor, true, true).Single().items, Is.EqualTo([strong, weak]));
-        Assert.That(Bag.GetItemSections(ItemCategory.Craft, true, true), Has.Count.EqualTo(1));
+        Assert.That(Bag.GetItemSections(ItemCategory.Craft, true, true).Exists(section => section.items.Exists(item => item.fav)));
 
         foreach (var template in Bag.itemTemplates)
             Give(template.id);

@@ -40,7 +40,7 @@ public class PortalTests : GameFixture
     {
         game.LoadEmptyMap();
         var planks = Buildings.WatchTowerConfig.price0ItemId;
-        Hub.inventoryController.Add(planks, 7);
+        Hub.inventoryController.Add(planks, 7 - Hub.inventoryController.GetAmount(planks));
         Build();
         Assert.That(
             (Buildings.GetTowers().Count, Hub.inventoryController.GetAmount(planks)),

@@ -31,7 +31,7 @@ public class BuildingScreenTests : GameFixture
         var poi = kind == BuildingId.TownHall ? game.PointOf(kind) : game.Raise(kind, level);
         var config = game.Settlement.GetBuildingConfig((int)kind)!;
         if (held > 0)
-            Bag.Add(config.price0ItemId, held);
+            Bag.Add(config.price0ItemId, held - Bag.GetAmount(config.price0ItemId));
         var panel = game.Visit<BuildingVC>(poi).buildingPanel;
         bool isPossible = state == UpgradeState.Possible;
         Assert.That(game.Settlement.GetUpgradeState(poi.building!), Is.EqualTo(state));

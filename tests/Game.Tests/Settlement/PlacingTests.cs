@@ -39,12 +39,11 @@ public class PlacingTests
     }
 
     [Test]
-    public void ALongPressSetsTheSpotAndConfirmingBuildsAndCharges()
+    public void ALongPressSetsTheSpotOfTheCampfireThatEveryHeroCanPayFor()
     {
         using var game = new TestGame();
         game.FoundSettlement();
         var hub = game.gameController;
-        hub.inventoryController.Add(Planks, 3);
         game.Click(hub.hudVC.settlementBuildButton);
         var list = game.Top<BuildVC>();
         list.OnBuildButtonPressed(game.Shown<BuildCell>(list).First(cell => cell.buyButton.Enabled));
@@ -60,6 +59,11 @@ public class PlacingTests
             (built.building!.rot, hub.inventoryController.GetAmount(Planks), hub.statsController.GetStatAmountInt(StatType.BuildingsBuild)),
             Is.EqualTo((77, 0, 3))
         );
+        Assert.That(
+            hub.craftController.foodCraftTemplates[0].GetCraftableAmount(hub.inventoryController),
+            Is.EqualTo(3),
+            "his first meals"
+        );
     }
 
     [Test]
@@ -72,7 +76,7 @@ public class PlacingTests
         Assert.That((game.Settlement.placement, game.TopScreen), Is.EqualTo(((Placement?)null, (ViewController?)null)));
 
         BeginHouse(game).MoveTo(new Vector3(50, 0, 0));
-        game.gameController.inventoryController.SubtractStackable(Planks, 5);
+        game.gameController.inventoryController.SubtractStackable(Planks, 7);
         game.gameController.hudVC.moveHudNode.OnMoveConfirmButtonPressed();
 
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Hud/BuildErrorSwitchFailed")));

@@ -66,6 +66,7 @@ public class StableTests : GameFixture
                 uniqueId = 7,
             }
         );
+        int planks = Hub.inventoryController.GetAmount(ItemId.BuildingResourceWoodenPlanks);
         Hub.navigationController.Present<StableVC>(screen => screen.Setup(fromSettlement: true, stable));
         game.Click(game.Top<StableVC>().buildingPanel.removeButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
@@ -73,7 +74,7 @@ public class StableTests : GameFixture
             (game.TopScreen, Hub.buildController.activeBuildings.Contains(stable.building)),
             Is.EqualTo(((ViewController?)null, false))
         );
-        Assert.That(Hub.inventoryController.GetItem(ItemId.BuildingResourceWoodenPlanks)?.amount.GetValue(), Is.EqualTo(6));
+        Assert.That(Hub.inventoryController.GetAmount(ItemId.BuildingResourceWoodenPlanks), Is.EqualTo(planks + 6));
     }
 
     [TestCase(Currency.UsingMode.Using, 1.5f, TestName = "A mount quickens free movement")]

@@ -28,7 +28,7 @@ public class PayingDialogTests
         using var game = new TestGame();
         var bag = game.gameController.inventoryController;
         var stones = bag.GetItemTemplate(ItemId.BuildingResourceLargeStones)!;
-        int fitting = (int)((bag.GetInventoryWeightLimit() - bag.GetInventoryWeight()) / stones.weight),
+        int fitting = (int)MathF.Round((bag.GetInventoryWeightLimit() - bag.GetInventoryWeight()) / stones.weight),
             bought = 0;
         var dialog = ResourcesUtil.LoadGUI<SliderDialogVC>(game.gameController);
         dialog.Setup(
