@@ -168,15 +168,18 @@ sealed record FightingHero(
 
     private static bool TrySendCompanion(TestGame game)
     {
-        if (game.Battle.battleControllerHud.companionAbilityWheelButtons.Find(card => card.remaining > 0) is not { } card)
+        if (
+            game.Battle.battleControllerHud.companionAbilityWheelButtons.Find(card => game.Battle.CanUseCompanionPerk(card.perk.id))
+            is not { } card
+        )
             return false;
-        game.Battle.OnCompanionPerkButtonPressed(card);
+        game.Battle.OnCompanionPerkButtonPressed(card.perk);
         game.AwaitTurn();
         return true;
     }
 
     /// <summary>The first attack that is ready, in the order of the wheel.</summary>
-    private static bool TryAttackWithAbility(TestGame game)
+    public static bool TryAttackWithAbility(TestGame game)
     {
         if (
             game.Battle.FightAbilities.Find(ability =>

@@ -205,7 +205,7 @@ sealed partial class Newcomer(TestGame game)
             game.AwaitTurn();
             double cycle = TimingRules.GetCycleSeconds(Hub.skillController.GetAccuracy(), Level, false);
             for (Seconds += Reading; !game.Battle.HasEnded; Seconds += Thinking)
-                if (!TryCallCompanion() && !TryDrink())
+                if (!TryCallCompanion() && !TryDrink() && !(hasStages && TryUseAbility()))
                     game.Strike(cycle * 1.5 + (hand.NextDouble() * 2 - 1) * Waver);
             game.Scene.StepUntil(() => game.TopScreen != null);
         }
@@ -226,6 +226,16 @@ sealed partial class Newcomer(TestGame game)
             return false;
         game.Battle.UseItem(potion);
         return true;
+    }
+
+    /// <summary>He keeps enough mana for the way between the worlds.</summary>
+    private bool TryUseAbility()
+    {
+        if (game.Mana < 2 * PortalVC.travelCost)
+            return false;
+        if (game.Health * 2 < MostHealth)
+            game.Battle.OnAbilityButtonPressed(AbilityType.Heal);
+        return FightingHero.TryAttackWithAbility(game);
     }
 
     private bool TryCallCompanion()
