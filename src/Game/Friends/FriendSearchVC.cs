@@ -12,7 +12,8 @@ public class FriendSearchVC : ViewController, FriendSearchCellListener
     private List<Friend> existingFriends = [];
     private List<CosmosItem> loadedFriends = [];
     private bool loadingFriends,
-        didSearch;
+        didSearch,
+        hasFailed;
 
     public void Setup(List<Friend> existingFriends) => this.existingFriends = existingFriends;
 
@@ -64,6 +65,7 @@ public class FriendSearchVC : ViewController, FriendSearchCellListener
             return;
         loadingFriends = false;
         didSearch = true;
+        hasFailed = players == null;
         loadedFriends = players ?? [];
         RefreshDisplay();
         if (players == null)
@@ -76,6 +78,8 @@ public class FriendSearchVC : ViewController, FriendSearchCellListener
         list.Replace(loadedFriends.ConvertAll(item => ListRow.Of<FriendSearchCell>(cell => cell.Setup(item, this))));
         if (loadingFriends)
             notice.ShowLoading();
+        else if (hasFailed)
+            notice.ShowFailed(Texts.Get("Hud/FriendsSearchFailed"), () => Search(searchField.Text));
         else if (loadedFriends.Count > 0)
             notice.Hide();
         else

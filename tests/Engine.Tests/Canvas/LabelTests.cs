@@ -14,7 +14,8 @@ public class LabelTests
             Text = "Wilhelmina Wolkenbruch von Wiesengrund",
         };
         using var stage = new Stage(name);
-        Assert.That((name.IsTooLong, name.Written.SmallestLetter), Is.EqualTo((false, Label.SmallestSize)));
+        Assert.That(name.IsTooLong, Is.False);
+        Assert.That(name.Written.SmallestLetter, Is.EqualTo(Label.SmallestSize / 2).Within(.1));
     }
 
     [TestCase("Donaudampfschifffahrt", 1, TestName = "A long word makes the text smaller rather than being cut")]

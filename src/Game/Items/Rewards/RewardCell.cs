@@ -27,7 +27,10 @@ public partial class RewardCell : GameWidget
             slot.At = itemFrame.At = value ? Anchor.TopLeft : Anchor.Fill;
             slot.Inset = itemFrame.Inset = value ? new Edges(10, 8, -64, -62) : new Edges(18, 8, 18, 86);
             amountText.Wrap = value;
-            amountText.Inset = value ? new Edges(68, -106, 6, 52) : new Edges(6, -79, 6, 45);
+            // Screens with many tiles are so high that they are shown a little smaller.
+            nameText.Inset = value ? new Edges(1, -57, 1, 4) : new Edges(1, -50, 1, 5);
+            nameText.MinSize = value ? Label.SmallestSize + 1 : Label.SmallestSize;
+            amountText.Inset = value ? new Edges(68, -112, 6, 58) : new Edges(6, -79, 6, 45);
         }
     }
 
@@ -142,7 +145,7 @@ public partial class RewardCell : GameWidget
     }
 
     /// <summary>Whether its words can be read in a tile of this size.</summary>
-    public bool FitsInto(Vector2 size) => nameText.CanFit(new(size.X - 6, 45)) && amountText.CanFit(new(size.X - 12, 34));
+    public bool FitsInto(Vector2 size) => nameText.CanFit(new(size.X - 2, 45)) && amountText.CanFit(new(size.X - 12, 34));
 
     public void HideEverything() => Show(null, "", "");
 

@@ -5,13 +5,13 @@ public partial class RewardsVC
 {
     private const float TimeBetweenAppears = .075f,
         TileGap = 12,
-        FlatGap = 8,
+        FlatGap = 4,
         HeaderHeight = 50;
     private const int MostLargeTiles = 9;
 
     private static readonly Vector2 largeTile = new(148, 206),
         smallTile = new(108, 166),
-        flatTile = new(148, 114);
+        flatTile = new(148, 120);
 
     public Label headerText = null!,
         descriptionText = null!,

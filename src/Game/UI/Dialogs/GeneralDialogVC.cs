@@ -160,5 +160,17 @@ public partial class GeneralDialogVC : ViewController
     }
 
     [Sample]
+    private void TearingDown()
+    {
+        Setup(
+            Texts.Get("Hud/SettlementDeleteDialogTitle"),
+            Texts.Get("Hud/SettlementDeleteDialogDescription"),
+            Texts.Get("Hud/SettlementDeleteDialogYes"),
+            Texts.Get("Hud/SettlementDeleteDialogNo")
+        );
+        ConfirmInRed();
+    }
+
+    [Sample]
     private void Message() => Setup(Texts.Get("General/Oops"), Texts.Get("Trading/NotEnoughGems", "12"), Texts.Get("General/Continue"));
 }

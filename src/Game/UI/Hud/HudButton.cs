@@ -4,6 +4,7 @@ namespace Vornhollow.Game;
 public class HudButton : Button
 {
     private const int LongestCountdown = 7;
+    private const char FirstWideLetter = '\u2E80';
 
     /// <summary>Where the badges sit, from the middle of the upper edge: three along the rim, two above them.</summary>
     private static readonly Vector2[] badgePlaces = [new(31, -13), new(0, -1), new(-31, -13), new(17, 27), new(-17, 27)];
@@ -133,9 +134,13 @@ public class HudButton : Button
         captionPlate.Active = captionLabel.Text.Length > 0;
     }
 
-    /// <summary>Some languages spell out the units, which is too long here.</summary>
-    private static string FormatCountdown(long seconds) =>
-        NumUtil.FormatRemainingTime(seconds) is { Length: <= LongestCountdown } text ? text : NumUtil.FormatRemainingTimeBasic(seconds);
+    /// <summary>Some languages spell out the units or have wide letters for them, which is too long here: they get a clock.</summary>
+    private static string FormatCountdown(long seconds)
+    {
+        string text = NumUtil.FormatRemainingTime(seconds);
+        int width = text.Sum(letter => letter < FirstWideLetter ? 1 : 2);
+        return width <= LongestCountdown ? text : NumUtil.FormatRemainingTimeBasic(seconds);
+    }
 
     private static void ShowSprite(string? path, ref string? shown, Image image)
     {
