@@ -1,12 +1,13 @@
 using System.Globalization;
 using Vornhollow.Desktop;
 
+WindowsConsole.Join();
 NumUtil.Culture = CultureInfo.CurrentCulture;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 if (!Options.TryParse(args, out var options, out string? mistake))
 {
-    Log.Error($"{mistake}.\n./play --help lists the options.");
+    Report($"{mistake}.\n./play --help lists the options.");
     return 2;
 }
 if (options.WantsHelp)
@@ -29,18 +30,25 @@ try
 }
 catch (WindowException e)
 {
-    Log.Error($"Vornhollow needs a screen and a graphics driver with OpenGL 3.3. {e.Message}");
+    Report($"Vornhollow needs a screen and a graphics driver with OpenGL 3.3. {e.Message}");
 }
 catch (StoreInUseException)
 {
-    Log.Error($"Vornhollow is already running with the save in {options.DataFolder}: close it there, or name another folder with --data.");
+    Report($"Vornhollow is already running with the save in {options.DataFolder}: close it there, or name another folder with --data.");
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
-    Log.Error($"Vornhollow cannot use its files (--data names another folder for the save): {e.Message}");
+    Report($"Vornhollow cannot use its files (--data names another folder for the save): {e.Message}");
 }
 catch (ContentException e)
 {
-    Log.Error($"Vornhollow cannot read its content: {e.Message}");
+    Report($"Vornhollow cannot read its content: {e.Message}");
 }
 return 1;
+
+void Report(string mistake)
+{
+    Log.Error(mistake);
+    if (!WindowsConsole.IsThere)
+        Window.ShowMistake("Vornhollow", mistake);
+}

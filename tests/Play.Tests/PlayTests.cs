@@ -3,6 +3,7 @@ namespace Vornhollow.Play.Tests;
 /// <summary>
 /// The real window, played through the X server. Each sitting is a program of its own; they share nothing but the player's folder.
 /// </summary>
+[Platform("Linux")]
 public class PlayTests
 {
     private const int KilledStatus = 128 + 9;

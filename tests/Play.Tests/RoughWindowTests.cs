@@ -1,5 +1,6 @@
 namespace Vornhollow.Play.Tests;
 
+[Platform("Linux")]
 public class RoughWindowTests
 {
     [Test]

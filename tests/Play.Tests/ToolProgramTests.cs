@@ -23,6 +23,7 @@ public class ToolProgramTests
     [TearDown]
     public void RemoveFolders() => folder.Dispose();
 
+    [Platform("Linux")]
     [TestCase("--demo")]
     [TestCase("--tool RecordSettlement")]
     public async Task AGameForShowLeavesNothingBehind(string line)

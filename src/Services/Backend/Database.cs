@@ -8,6 +8,7 @@ internal sealed class Database(string path) : IDisposable
     private const int MarkedReadOnly = 8,
         DiskError = 10, // also for want of room
         DiskFull = 13,
+        Damaged = 11,
         BrokenConstraint = 19,
         SecondsToWaitForLock = 5;
 
@@ -22,7 +23,10 @@ internal sealed class Database(string path) : IDisposable
     private DateTime replacedWhenOpened;
     private bool isClosed;
 
-    /// <summary>Is touched when the file is put aside, so that other programs let go of the old one too.</summary>
+    /// <summary>
+    /// Is touched when the file is put aside, so that other programs let go of the old one too. Windows moves no file that
+    /// somebody holds open, so there it takes until all have looked.
+    /// </summary>
     private string ReplacedMark => path + ".replaced";
 
     private bool WasReplaced => File.GetLastWriteTimeUtc(ReplacedMark) != replacedWhenOpened;
@@ -36,8 +40,14 @@ internal sealed class Database(string path) : IDisposable
                 throw new BackendException(BackendError.ConnectionError, "The backend is closed");
             try
             {
-                if (connection == null || WasReplaced)
+                if (connection == null)
                     Open();
+                else if (WasReplaced)
+                {
+                    Open();
+                    if (Text("PRAGMA quick_check") is var finding and not "ok")
+                        throw new SqliteException(finding, Damaged);
+                }
                 Execute("BEGIN IMMEDIATE");
                 try
                 {
@@ -165,16 +175,24 @@ internal sealed class Database(string path) : IDisposable
     private void PutAside()
     {
         string aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
-        try
+        Try(() =>
         {
             // The main file last: while it is there, nobody begins a new one.
             foreach (string ending in new[] { "-wal", "-shm", "" }.Where(ending => File.Exists(path + ending)))
                 File.Move(path + ending, aside + ending, overwrite: true);
-            File.WriteAllText(ReplacedMark, Path.GetFileName(aside));
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        });
+        Try(() => File.WriteAllText(ReplacedMark, Path.GetFileName(aside)));
+
+        void Try(Action step)
         {
-            Engine.Log.Error($"[LocalBackend] {path} is damaged and cannot be put aside: {e.Message}");
+            try
+            {
+                step();
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Engine.Log.Error($"[LocalBackend] {path} is damaged and cannot be put aside yet: {e.Message}");
+            }
         }
     }
 

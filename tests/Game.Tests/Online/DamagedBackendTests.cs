@@ -106,6 +106,28 @@ public class DamagedBackendTests
     }
 
     [Test]
+    public void WhoHoldsADamagedFileOpenLooksAtItWhenAnotherHasFoundTheDamage()
+    {
+        var ida = world.Player("ida");
+        ida.Rename("Ida");
+        ida.Backend.Dispose();
+        ida = world.Player("ida");
+        ida.Script("syncUpdate");
+        using (var file = File.OpenWrite(FilePath))
+        {
+            file.Seek(-4096, SeekOrigin.End); // the last page
+            file.Write([.. Enumerable.Repeat((byte)0xAA, 4096)]);
+        }
+        ida.Script("syncUpdate");
+        Assert.That(PutAside, Is.Zero, "the damage lies where nobody has looked");
+
+        File.WriteAllText(FilePath + ".replaced", "");
+        Assert.Throws<BackendException>(() => ida.Script("syncUpdate"));
+        Assert.That(PutAside, Is.EqualTo(1));
+        Assert.That(world.Player("ida").Script("syncUpdate"), Is.Not.Null);
+    }
+
+    [Test]
     public void WhatIsTooLongToBeWrittenIsCutWhenItIsRead()
     {
         var ida = world.Player("ida");

@@ -150,6 +150,14 @@ public class SavingTests : GameFixture
         Assert.That(Hub.playfabController.uid != uid, Is.EqualTo(deletesAccount));
     }
 
+    [Test]
+    public void TurningToAnotherWindowSaves()
+    {
+        game.Earn(500);
+        game.Loop.Handle(new WindowFocusChanged(0, false));
+        game.Scene.StepUntil(() => game.StoredSave!.GetBalance(Currency.CoinsId) == game.Coins);
+    }
+
     [TestCase(4 * 60 + 59, false)]
     [TestCase(5 * 60, true)]
     [TestCase(62 * 60, false)]
