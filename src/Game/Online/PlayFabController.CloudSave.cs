@@ -113,7 +113,6 @@ public partial class PlayFabController
     {
         if (!MayWrite)
             return;
-        IsNewHeroWanted = false;
         Upload(
             json,
             version =>
@@ -161,6 +160,7 @@ public partial class PlayFabController
                 isSaving = false;
                 if (isChangingAccount)
                     return;
+                IsNewHeroWanted = false;
                 if (latestSaveGame == json)
                     latestSaveGame = null;
                 written(version);

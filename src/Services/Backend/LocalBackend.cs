@@ -23,11 +23,13 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
     public LocalBackend(string folder)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
+        AccountsFolder = this.folder;
         database = new Database(Path.Combine(folder, DatabaseFile));
         Functions = new HttpClient(new FunctionsHandler(this));
     }
 
-    public string AccountsFolder => folder;
+    /// <summary>A test that plays as with a server takes it away.</summary>
+    public string? AccountsFolder { get; set; }
 
     public HttpClient Functions { get; }
 

@@ -94,13 +94,27 @@ public class CloudSaveTests : GameFixture
     }
 
     [Test]
-    public void AnEmptyDeviceGetsTheHeroOfTheCloudUnasked()
+    public void AnEmptyDeviceGetsTheHeroOfTheCloudUnasked([Values] bool hasJustBeenCreated)
+    {
+        int coins = hasJustBeenCreated ? game.Coins : 9999;
+        game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CopyWithCoins(coins)));
+        Hub.RestartWithSave("");
+        game.Scene.Step();
+        game.Scene.StepUntil(() => Hub.characterController.wasCharacterSetup);
+        game.FinishLoading();
+        Assert.That((game.Coins, game.TopScreen), Is.EqualTo((coins, (ViewController?)null)));
+    }
+
+    [Test]
+    public void WhoeverStartsOverDoesNotGetTheOldHeroBackUnasked()
     {
         game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CopyWithCoins(9999)));
-        Hub.RestartWithSave("");
-        game.Scene.StepUntil(() => game.Coins == 9999);
+        Hub.ResetGame(wasAccountDeleted: false);
         game.FinishLoading();
-        Assert.That((Hub.characterController.wasCharacterSetup, game.TopScreen), Is.EqualTo((true, (ViewController?)null)));
+        Hub.characterController.wasCharacterSetup = true;
+        game.Click(game.WaitFor<MergeConflictVC>().localCell.useButton);
+        game.Play(.3);
+        Assert.That((CloudCoins, Client.IsNewHeroWanted), Is.EqualTo(((int?)game.Coins, false)));
     }
 
     [TestCase("")]

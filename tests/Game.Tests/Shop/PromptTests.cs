@@ -27,6 +27,7 @@ public class PromptTests : GameFixture
     {
         using var release = new ReleaseWithPages();
         List<string> met = [];
+        game.Backend.AccountsFolder = null;
         for (int completed = 1; completed <= 14; completed++)
         {
             RewardsVC.PresentLevelUp(Hub, Hub.progressController.GetLevel(completed));
@@ -44,15 +45,18 @@ public class PromptTests : GameFixture
         );
     }
 
-    [TestCase(true)]
-    [TestCase(false)]
-    public void OnlyAPlayerWithoutAnAddressIsRemindedAndLedToTheSettings(bool isLinked)
+    [TestCase(false, true, true)]
+    [TestCase(true, true, false)]
+    [TestCase(false, false, false, TestName = "Nobody is asked for an address that would not keep his hero safe")]
+    public void OnlyAPlayerWithoutAnAddressIsRemindedAndLedToTheSettings(bool isLinked, bool isOnServer, bool isReminded)
     {
         Hub.emailLinked = isLinked;
+        if (isOnServer)
+            game.Backend.AccountsFolder = null;
         RewardsVC.PresentLevelUp(Hub, Hub.progressController.GetLevel(3));
         game.Click(game.Top<RewardsVC>().continueButton);
         (game.TopScreen as GeneralDialogVC)?.OnYesPressed();
-        Assert.That(game.TopScreen, isLinked ? Is.Null : Is.InstanceOf<SettingsVC>());
+        Assert.That(game.TopScreen, isReminded ? Is.InstanceOf<SettingsVC>() : Is.Null);
     }
 
     [Test]

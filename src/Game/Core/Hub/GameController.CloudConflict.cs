@@ -6,10 +6,12 @@ public partial class GameController
     /// <summary>Something about the save waits for the free map. No other popup comes before it.</summary>
     private bool isSaveInQuestion;
 
-    /// <summary>Where experience and money are the same, the local save wins unasked, and where this device has nothing to lose, the other.</summary>
+    /// <summary>Where this device has no hero, the cloud's comes unasked; else, with the same experience and money, the local save wins.</summary>
     public void OnCloudConflict(string conflictedSaveGame)
     {
         playfabController.DisableAutoSave();
+        if (isSaveInQuestion || navigationController.Find<MergeConflictVC>() != null)
+            return;
         var server = SaveCopy.FromCloud(conflictedSaveGame);
         if (server is { IsFromNewerVersion: true })
         {
@@ -19,16 +21,16 @@ public partial class GameController
 
         // What the start itself has saved is no sign that the hero was played.
         string? lastPlayed = IsLoading && lastSaveDate != "" ? lastSaveDate : null;
-        if (GatherLocal() is { } local)
+        if (server != null && GatherLocal() is { } local)
         {
-            if (server != null && local.HasSameProgressAs(server))
-            {
-                playfabController.ResolveConflict(local.Json, requiresRestart: false);
-                return;
-            }
-            if (server != null && local.IsWithoutHero && !playfabController.IsNewHeroWanted)
+            if (local.IsWithoutHero && !server.IsWithoutHero && !playfabController.IsNewHeroWanted)
             {
                 playfabController.ResolveConflict(server.Json, requiresRestart: true);
+                return;
+            }
+            if (local.HasSameProgressAs(server))
+            {
+                playfabController.ResolveConflict(local.Json, requiresRestart: false);
                 return;
             }
         }

@@ -59,7 +59,7 @@ public partial class GameController
         else
         {
             SaveGameUtil.DeleteAll(host.Store);
-            host.Store.Delete(PlayFabController.AttemptKey);
+            playfabController.IsNewHeroWanted = true;
             host.Store.Delete(SettlementsController.CacheKey);
         }
         FlushStore();
