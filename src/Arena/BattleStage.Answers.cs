@@ -140,17 +140,25 @@ public partial class BattleStage
         After(.75f, () => victim.Actor.Tint = default);
     }
 
-    /// <summary>In the upper part of the picture, and over the name of even the tallest boss.</summary>
+    /// <summary>
+    /// In the upper part of the picture, and over the name of even the tallest boss. A creature in the player's room may come so near
+    /// that there is no room over its name: then the word stands under it.
+    /// </summary>
     private void Slam(string text, SKColor colour, float size, float seconds = Captions.UsualSeconds)
     {
         const float Usual = .19f,
-            Highest = .12f,
-            FromCrownOverName = .13f;
-        float height = Usual;
+            Highest = .1f,
+            FromCrownOverName = .13f,
+            HighestPanel = .11f,
+            UnderPanel = .07f;
+        float crownHeight = 1;
         foreach (var fighter in fighters)
             if (fighter.Role == Role.Opponent && ScreenSpot.Of(RestingCamera, 1, fighter.Crown) is { } crown)
-                height = MathF.Min(height, crown.Y - FromCrownOverName);
-        captions.Slam(text, colour, size, MathF.Max(height, Highest), seconds);
+                crownHeight = MathF.Min(crownHeight, crown.Y);
+        float height = MathF.Min(Usual, crownHeight - FromCrownOverName);
+        if (height < Highest)
+            height = MathF.Max(crownHeight, HighestPanel) + UnderPanel;
+        captions.Slam(text, colour, size, height, seconds);
     }
 
     /// <param name="aboveHeart">A share of his height.</param>
