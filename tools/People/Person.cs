@@ -5,7 +5,8 @@ namespace Vornhollow.People;
 /// <summary>
 /// Invents one player by playing their choices through the game's own controllers, so nobody has what the rules don't allow.
 /// </summary>
-sealed class Person(GameController game, Names names)
+/// <param name="level">Drawn if none is given.</param>
+sealed class Person(GameController game, Names names, int? level = null)
 {
     private sealed record Calling(
         ClassType Class,
@@ -63,7 +64,7 @@ sealed class Person(GameController game, Names names)
     private readonly Calling calling = Dice.Pick(callings);
 
     /// <summary>Most are young heroes, as among real players.</summary>
-    private readonly int level = 5 + (int)(90 * MathF.Pow(RandomUtil.Value, 2.2f));
+    private readonly int level = level ?? 5 + (int)(90 * MathF.Pow(RandomUtil.Value, 2.2f));
 
     public CachedLocalPlayerData Invent(bool hasSettlement)
     {

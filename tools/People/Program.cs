@@ -5,6 +5,7 @@ using Vornhollow.People;
 // Writes content/data/people anew: dotnet run --project tools/People
 const int Seed = 1807,
     PeopleCount = 240,
+    BeginnerCount = 160,
     GuildCount = 36,
     SmallestGuild = 4;
 
@@ -27,6 +28,13 @@ using (var game = new HeadlessGame(new Options { DataFolder = folder.FullName })
         .ToList();
     foreach (var (number, person) in people.Index())
         (number < GuildCount * SmallestGuild ? guilds[number % GuildCount] : Dice.Pick(guilds)).playerIds!.Add(person.playerId!);
+
+    // They come last, so that everybody else stays who he was, and have not joined a guild yet.
+    people.AddRange(
+        Enumerable
+            .Range(0, BeginnerCount)
+            .Select(number => new Person(hub, names, level: RandomUtil.Range(5, 16)).Invent(hasSettlement: number % 5 < 2))
+    );
 
     string root = hub.cachedLocalDataController.Root;
     Write(Path.Combine(root, CachedLocalDataController.PlayerFolder), people.ToDictionary(person => person.playerId!));

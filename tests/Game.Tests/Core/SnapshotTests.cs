@@ -28,20 +28,20 @@ public class SnapshotTests
     }
 
     [Test]
-    public void EveryShippedPersonIsInOneGuildAndFitToFight()
+    public void EveryShippedPersonIsFitToFightAndMostAreNoMatchForAVeteran()
     {
         using var game = new TestGame();
         var people = game.gameController.cachedLocalDataController;
         var guilds = Enumerable.Range(0, 300).Select(_ => people.GetRandomGuild()!).DistinctBy(guild => guild.id).ToList();
-        var players = guilds
-            .SelectMany(guild => guild.playerIds!)
-            .Select(id => people.TryGetPlayer(id, out var player) ? player : null!)
-            .ToList();
+        var players = people.GetAllPlayers().ToList();
+        var members = guilds.SelectMany(guild => guild.playerIds!).ToList();
 
         Assert.That(
             (guilds.Count, players.DistinctBy(player => player.displayName).Count(), players.Count(player => player.settlement != null)),
-            Is.EqualTo((36, 240, 144))
+            Is.EqualTo((36, 400, 208))
         );
+        Assert.That(members, Is.Unique.And.SubsetOf(players.Select(player => player.playerId)).And.Count.EqualTo(240));
+        Assert.That(players.Count(player => player.level <= 15), Is.GreaterThan(players.Count * .6));
         foreach (var player in players)
         {
             var weapon = game.gameController.inventoryController.CopyFor(player.inventory).GetEquipedLeftHandedItem();
