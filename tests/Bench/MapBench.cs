@@ -83,6 +83,7 @@ sealed class MapBench : IMeasurement
             if (OperatingSystem.IsLinux())
                 ReportSlowest("  the same without workers and the compiler", ownTimes);
             report.Row("  MB of heap/process along the way", "", string.Join("  ", memory));
+            report.Row("  figures that hold graphics memory", $"{game.Host.Figures.CountOnCard}");
             var atLast = Memory();
             report.Row($"memory after {minutes} minutes: heap", $"{atLast.Heap} MB", $"{atFirst.Heap} MB before them");
             report.Row("  the whole process", $"{atLast.Process} MB", $"{atFirst.Process} MB before them");
