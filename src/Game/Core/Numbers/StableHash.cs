@@ -30,7 +30,9 @@ public readonly struct StableHash()
         return new StableHash { Value = hash };
     }
 
-    /// <summary>The bits of its latitude and its longitude.</summary>
-    public StableHash Add(Coordinates place) =>
-        Add(BitConverter.DoubleToInt64Bits(place.latitude)).Add(BitConverter.DoubleToInt64Bits(place.longitude));
+    /// <summary>The bits of its latitude and its longitude, to a centimetre: systems differ in the last bit of a sine.</summary>
+    public StableHash Add(Coordinates place) => Add(BitsOf(place.latitude)).Add(BitsOf(place.longitude));
+
+    // Adding zero makes one of the two zeros.
+    private static long BitsOf(double degrees) => BitConverter.DoubleToInt64Bits(Math.Round(degrees, 7) + 0.0);
 }

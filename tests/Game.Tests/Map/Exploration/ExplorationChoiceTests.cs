@@ -21,6 +21,21 @@ public class ExplorationChoiceTests
         );
     }
 
+    [TestCase(48.5123456, 15.25)]
+    [TestCase(0, 0)]
+    public void TheLastBitOfALatitudeChangesNoChoice(double latitude, double longitude)
+    {
+        var keys = new[] { latitude, Math.BitIncrement(latitude), Math.BitDecrement(latitude) }.Select(rounded =>
+        {
+            var end = new GeoPoint(rounded, longitude);
+            return (
+                ExplorationChoice.BuildEsriFeatureSortKey(new MapPlace("Old Mill", PlaceKind.windmill, "", [], end, default)),
+                ExplorationChoice.BuildRoadFeatureSortKey(new MapStreet("Mill Lane", "", [], [end, end], [], 0))
+            );
+        });
+        Assert.That(keys.Distinct().Count(), Is.EqualTo(1));
+    }
+
     // A place is "name kind metres", a street "name metres"; "_" stands for a space. They lie along one line.
     [TestCase(
         "_ museum 0, point_OF_interest zoo 200, A cafe 400, B bar 600, C hotel 800",
