@@ -117,6 +117,8 @@ public class HudTests : GameFixture
             CloseAll();
             game.Play(.6);
             CloseAll();
+            if (!button.Active && pressed.Add(Hud.foldButton))
+                game.Click(Hud.foldButton);
             Assert.That(button.Active, $"The button for {typeof(T).Name} is not there");
             game.Click(button);
             Assert.That(game.TopScreen, Is.InstanceOf<T>());
@@ -147,6 +149,62 @@ public class HudTests : GameFixture
         Assert.That(places, Has.None.Matches<SKRect>(place => places.Count(place.IntersectsWith) > 1));
         if (width >= 450)
             Assert.That(places.Min(place => place.Width), Is.GreaterThanOrEqualTo(47.9));
+    }
+
+    [TestCase(false, TestName = "Three offers stand at the edges, without a fold")]
+    [TestCase(true, TestName = "With everything showing the rest waits behind a fold")]
+    public void TheMiddleOfTheMapBelongsToThePlayer(bool hasEverything)
+    {
+        Hub.promotionsController.OpenStartOffer();
+        Hub.promotionsController.OpenLevelUpOffer(5);
+        Hub.promotionsController.OpenPremiumOffer();
+        if (hasEverything)
+            Hud.ShowEverything(Mode.Default);
+        game.Play(1);
+        Assert.That(Hud.foldButton.Active, Is.EqualTo(hasEverything));
+        Assert.That(Hud.premiumPromotionButton.Active, Is.Not.EqualTo(hasEverything));
+        Assert.That(ButtonsInTheMiddle(), Is.Empty);
+        if (!hasEverything)
+            return;
+
+        game.Click(Hud.foldButton);
+        game.Play(1);
+        Assert.That(ButtonsInTheMiddle(), Does.Contain(Hud.premiumPromotionButton));
+        game.Click(Hud.foldButton);
+        game.Play(1);
+        Assert.That(ButtonsInTheMiddle(), Is.Empty);
+
+        List<Widget> ButtonsInTheMiddle() =>
+            [
+                .. ButtonsIn(Hud.leftButtonsRoot)
+                    .Concat(ButtonsIn(Hud.rightButtonsRoot))
+                    .Where(button => button.World.MapRect(button.Rect).MidX / game.Host.ScreenSize.Width is > .2f and < .8f),
+            ];
+    }
+
+    [Test]
+    public void WhoComesHomeCanReachEveryBuilding()
+    {
+        game.FoundSettlement();
+        var places = new (BuildingId Kind, float East, float North)[]
+        {
+            (BuildingId.FoodCraftStation, -66, -20),
+            (BuildingId.HealingWell, 0, 55),
+            (BuildingId.RockMine, 60, -10),
+            (BuildingId.SpinWheel, 85, 70),
+        };
+        foreach (var (kind, east, north) in places)
+            game.Raise(kind, east: east, north: north);
+        Hub.RestartGame(Mode.Settlement, Hub.buildController.settlementLocation);
+        game.Arrive();
+        game.Play(1);
+
+        var map = Hub.mapController;
+        foreach (var building in map.GetAllPOIs().Where(poi => poi.building != null))
+        {
+            var pixel = map.orbitCamera.ToScreen(building.position)!.Value;
+            Assert.That(game.Host.Canvas.Hit(pixel), Is.Null, $"{building.building!.Kind} at {pixel}");
+        }
     }
 
     private IEnumerable<Widget> ShownButtons() => ButtonsIn(Hud.mapNode);

@@ -21,6 +21,7 @@ public sealed class MapControls(GameController gameController) : Component
     private const float PanSpeed = .6f;
 
     private Vector2 pointer;
+    private bool hasBegunAtHome;
     private MapOverlay? overlay;
     private Language? overlayLanguage;
 
@@ -54,6 +55,8 @@ public sealed class MapControls(GameController gameController) : Component
     /// <summary>A new player may choose another language while the map is already there.</summary>
     protected override void OnFrame()
     {
+        if (MapController.IsInSettlement && !hasBegunAtHome)
+            LookAtSettlement();
         if (overlayLanguage == Texts.Language)
             return;
         overlay?.Parent?.Remove(overlay);
@@ -61,6 +64,18 @@ public sealed class MapControls(GameController gameController) : Component
         overlayLanguage = Texts.Language;
         overlay.Setup();
         gameController.hudVC.mapNode.Add(overlay, 0);
+    }
+
+    /// <summary>Until the player can move the view himself. From then on it is his.</summary>
+    private void LookAtSettlement()
+    {
+        var buildings = gameController.mapController.GetAllPOIs().Where(poi => poi.building != null).Select(poi => poi.position).ToList();
+        if (buildings.Count == 0)
+            return;
+        var (distance, heading, offset) = SettlementView.Find(Orbit.Screen, gameController.mapController.avatar.Position, buildings);
+        Orbit.JumpTo(distance, heading);
+        ViewOffset = offset;
+        hasBegunAtHome = IsFree;
     }
 
     protected override void OnEnable() => Every(RememberEvery, Phone.Remember, first: RememberEvery);

@@ -13,18 +13,30 @@ public partial class Hud
 
     public HudColumn leftButtonsRoot = null!,
         rightButtonsRoot = null!;
+    public HudButton foldButton = null!;
     public Widget bottomBar = null!;
     public ReturnNode towerReturnNode = null!;
     public FreeMovementButton freeMovementNode = null!;
 
+    private List<HudButton> folded = [];
+    private bool isUnfolded;
+
     private void RefreshBars()
     {
         freeMovementNode.Active = !IsInSettlement;
-        leftButtonsRoot.Refresh();
-        rightButtonsRoot.Refresh();
+        isUnfolded &= Screens.GetStackCount() == 0;
+        ArrangeColumns();
         HudButton.RefreshAllIn(bottomBar);
         towerReturnNode.Refresh();
         RefreshSettlementBars();
+    }
+
+    private void ArrangeColumns() => folded = HudColumn.Arrange(leftButtonsRoot, rightButtonsRoot, foldButton, isUnfolded);
+
+    private void OnFoldPressed()
+    {
+        isUnfolded = !isUnfolded;
+        ArrangeColumns();
     }
 
     /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off.</summary>

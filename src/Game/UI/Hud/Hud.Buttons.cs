@@ -146,6 +146,10 @@ public partial class Hud
             HasNews = () => events.GetCurrentLiveEvent()!.IsClaimable,
         };
         upcomingLiveEventButton.Rules = ForEvent(AnnounceNextEvent, GetAnnouncedEvent, shown => shown.startTime);
+        foldButton.Rules = new(
+            OnFoldPressed,
+            HasNews: () => !isUnfolded && folded.Exists(button => button.Rules.HasNews?.Invoke() ?? false)
+        );
         AddBonusItemButtons();
         ConnectSettlementButtons();
     }

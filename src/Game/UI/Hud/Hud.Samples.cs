@@ -18,6 +18,7 @@ public partial class Hud
         [
             crossPromoButtonNode,
             shareSettlementButton,
+            foldButton,
             .. IsInSettlement ? [huntChallengeButton, levelUpPromotionButton, startPromotionButton] : Array.Empty<HudButton>(),
         ];
         foreach (var button in bars.SelectMany(bar => bar.Children).OfType<HudButton>().Except(leftAlone))

@@ -36,6 +36,20 @@ public class HudButton : Button
     /// <summary>The term of the words under it.</summary>
     public string Caption { get; set; } = "";
 
+    /// <summary>Whether there is a reason to show it, even if it finds no room.</summary>
+    public bool IsOffered { get; private set; }
+
+    /// <summary>Put away for want of room.</summary>
+    public bool IsFolded
+    {
+        get;
+        set
+        {
+            if (Assign(ref field, value))
+                Refresh();
+        }
+    }
+
     public HudButtonRules Rules { get; set; } = new(Open: () => { }, IsOffered: () => false);
 
     /// <summary>Answers how many of the bar's widgets are there now.</summary>
@@ -57,7 +71,8 @@ public class HudButton : Button
     public void Refresh()
     {
         bool wasActive = Active;
-        Active = Rules.IsOffered?.Invoke() ?? true;
+        IsOffered = Rules.IsOffered?.Invoke() ?? true;
+        Active = IsOffered && !IsFolded;
         if (!Active)
             return;
         if (!wasActive)
