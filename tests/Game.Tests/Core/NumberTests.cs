@@ -31,6 +31,15 @@ public class NumberTests
         Assert.That(NumUtil.Format(number), Is.EqualTo(expected).IgnoreCase);
     }
 
+    [TestCase("de", "150 Edelsteine")]
+    [TestCase("ru", "Самоцветы ×\u00A0150")]
+    [TestCase("pl", "Klejnoty ×\u00A0150")]
+    public void AnAmountStandsWhereItsNameNeedsNoOtherForm(string language, string expected)
+    {
+        Speak(language);
+        Assert.That(StringUtil.CountOf(Texts.Get("General/Gems"), "150"), Is.EqualTo(expected));
+    }
+
     [TestCase(-5, false, "0s", "0", "1 minute")]
     [TestCase(300, true, "5m", "5:00", "5 minutes")]
     [TestCase(3600, false, "1h0m", "1:00:00", "1 hour")]

@@ -18,29 +18,35 @@ public class ItemNameTests
     )]
     [TestCase(
         "nl",
-        "Tier1HeavyChest=Gewoon zwaar borststuk|Tier1HeavyHelmet=Gewone zware helm|LargePotion=Groot gezondheidsdrankje|LargeEmptyPotion=Leeg groot flesje|CurePotion=Zuiveringsdrankje"
+        "Tier1HeavyChest=Doorsnee zwaar borststuk|Tier7HeavyHelmet=Excellente zware helm|LargePotion=Groot gezondheidsdrankje|LargeEmptyPotion=Leeg groot flesje|CurePotion=Zuiveringsdrankje"
     )]
     [TestCase(
         "sv",
-        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälsobrygder|CureEmptyPotion=Tom reningsflaska"
+        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälsobrygder|SmallXpPotion=Liten erfarenhetsbrygd|CureEmptyPotion=Tom reningsflaska"
     )]
     [TestCase(
         "fr",
-        "Tier5TwoHandedSword=Épée supérieure à deux mains|Tier1RobeBoots=Bottes légères communes|MediumXpPotion=Potion moyenne d'expérience|SmallEmptyPotion+=Petites fioles vides"
+        "Tier5TwoHandedSword=Épée supérieure à deux mains|Tier1RobeBoots=Bottes légères simples|MediumXpPotion=Potion moyenne d'expérience|SmallEmptyPotion+=Petites fioles vides"
     )]
-    [TestCase("es", "Tier1HeavyBoots=Botas pesadas comunes|SmallManaPotion=Poción pequeña de maná|CureEmptyPotion+=Frascos de cura vacíos")]
-    [TestCase("it", "Tier7Axe+=Asce epiche|Tier7MediumGloves=Guanti medi epici|SmallXpPotion=Pozione piccola d'esperienza")]
+    [TestCase(
+        "es",
+        "Tier1HeavyBoots=Botas pesadas sencillas|SmallManaPotion=Poción pequeña de maná|CureEmptyPotion+=Frascos de cura vacíos"
+    )]
+    [TestCase("it", "Tier7Axe+=Asce eroiche|Tier7MediumGloves=Guanti medi eroici|SmallXpPotion=Pozione piccola d'esperienza")]
     [TestCase("pt-BR", "Tier6HeavyGloves=Luvas pesadas notáveis|SmallEmptyPotion=Frasco pequeno vazio")]
-    [TestCase("pl", "Tier3MediumCape=Rzadka średnia peleryna|Tier3MediumBoots=Rzadkie średnie buty|SmallDamagePotion=Mała mikstura mocy")]
+    [TestCase(
+        "pl",
+        "Tier3MediumCape=Porządna średnia peleryna|Tier3MediumBoots=Porządne średnie buty|SmallXpPotion=Mała mikstura doświadczenia"
+    )]
     [TestCase(
         "ru",
-        "Tier1RobePants=Обычные лёгкие штаны|Tier1WeaponIngredient0+=Обычная руда|Tier3Ring=Редкое кольцо|ExtraLargeManaPotion=Очень большое зелье маны|CureEmptyPotion=Пустой флакон очищения"
+        "Tier1RobePants=Обычные лёгкие штаны|Tier1WeaponIngredient0+=Обычная руда|Tier3Ring=Отличное кольцо|MediumXpPotion=Среднее зелье опыта|ExtraLargeManaPotion=Очень большое зелье маны|CureEmptyPotion=Пустой флакон очищения"
     )]
     [TestCase("tr", "SmallAccuracyPotion=Küçük isabet iksiri|CureEmptyPotion=Boş arınma şişesi|CureEmptyPotion+=Boş arınma şişeleri")]
-    [TestCase("ar", "Tier3Staff=عصا نادرة لليدين|Tier11Axe=فأس بلا عيوب|SmallPotion=جرعة الصحة الصغيرة")]
+    [TestCase("ar", "Tier3Staff=عصا مختارة لليدين|Tier11Axe=فأس بلا عيوب|SmallPotion=جرعة الصحة الصغيرة")]
     [TestCase(
         "ja",
-        "Tier5Bow=傑出した弓|Tier3HeavyHelmet=レアな重装ヘルム|Tier1Bow=普通の弓|SmallDamagePotion=力のポーション（小）|CureEmptyPotion=治癒ポーション用の空の瓶"
+        "Tier5Bow=傑出した弓|Tier2HeavyHelmet=上質な重装ヘルム|Tier1Bow=並の弓|SmallDamagePotion=力のポーション（小）|CureEmptyPotion=治癒ポーション用の空の瓶"
     )]
     [TestCase("ko", "SmallDamagePotion=작은 힘의 물약|CureEmptyPotion=정화 물약용 빈 병|LargeEmptyPotion=큰 빈 병")]
     public void WordsAgreeAndStandInTheOrderOfTheLanguage(string language, string names)
@@ -78,17 +84,42 @@ public class ItemNameTests
         string[] ofGear = ["ItemQuality", "ItemRarity", "ArmorCategory"],
             all = [.. ofGear, "CraftPotionSize", "CraftPotionTypeEmpty"];
         string[] effects = [.. "Health Cure Mana Accuracy Xp Damage Companion".Split(' ').Select(effect => "CraftPotionType" + effect)];
-        Assert.That(Missed("nl", ofGear, DutchGrammar.Adjectives.ContainsKey), Is.EqualTo(["prima"]), "which is never inflected");
-        Assert.That(Missed("sv", all, SwedishGrammar.Adjectives.ContainsKey), Is.Empty);
+        Assert.That(
+            Missed("nl", ofGear, DutchGrammar.Adjectives.ContainsKey),
+            Is.EqualTo(["doorsnee", "prima", "eersteklas"]),
+            "which are never inflected"
+        );
+        Assert.That(
+            Missed("sv", all, SwedishGrammar.Adjectives.ContainsKey),
+            Is.EqualTo(["prima", "lysande"]),
+            "which are never inflected"
+        );
         Assert.That(Missed("ru", all, RussianGrammar.Adjectives.ContainsKey), Is.Empty);
-        Assert.That(Missed("ru", effects, RussianGrammar.Genitives.ContainsKey), Is.Empty);
+        Assert.That(Missed("ru", effects, RussianGrammar.Genitives.ContainsKey), Is.EqualTo(["опыта"]), "which is a genitive already");
         Assert.That(Missed("pl", all, word => word[^1] is 'y' or 'i'), Is.Empty);
-        Assert.That(Missed("pl", effects, PolishGrammar.Genitives.ContainsKey), Is.Empty);
+        Assert.That(
+            Missed("pl", effects, PolishGrammar.Genitives.ContainsKey),
+            Is.EqualTo(["doświadczenia"]),
+            "which is a genitive already"
+        );
         foreach (string portuguese in new[] { "pt", "pt-BR" })
             Assert.That(
                 Missed(portuguese, all, word => word[^1] is 'o' or 'e' || PortugueseGrammar.IrregularPlurals.ContainsKey(word)),
                 Is.Empty
             );
+    }
+
+    /// <summary>Else a legendary piece would be called "epic". The forms that are known leave Swedish and Russian one word for both.</summary>
+    [Test]
+    public void TierAndRarityHaveWordsOfTheirOwn()
+    {
+        foreach (var language in Language.All)
+        {
+            Texts.Use(language);
+            var rarities = Enumerable.Range(0, 5).Select(rarity => Texts.Get($"Items/ItemRarity{rarity}"));
+            var tiers = Enumerable.Range(0, 12).Select(tier => Texts.Get($"Items/ItemQuality{tier}"));
+            Assert.That(rarities.Intersect(tiers).Except(["Vanlig", "Обычный"]), Is.Empty, language.Name);
+        }
     }
 
     [TestCase("en", "12 physical, 10 piercing, 8 magic armor", "fire damage")]

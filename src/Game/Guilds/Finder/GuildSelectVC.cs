@@ -58,7 +58,7 @@ public class GuildSelectVC : GuildScreenVC, GuildInfoCellListener
         if (joinableGuilds!.Count(listed => listed.pendingApproval == 1) >= GuildController.MaxOpenApplications)
             Refuse("Guilds/GuildsLobbyErrorMaxPendingInvites");
         else
-            Introduce(guild, Title, "General/Apply", _ => Await(Guild.Apply(guild), OnApplied));
+            Introduce(guild, Title, "Guilds/GuildApply", _ => Await(Guild.Apply(guild), OnApplied));
 
         void OnApplied() =>
             GeneralDialogVC.Tell(

@@ -110,7 +110,7 @@ sealed class ItalianGrammar()
     protected override string ToPlural(string adjective) =>
         adjective switch
         {
-            "magnifica" or "epica" or "mitica" => adjective[..^1] + "he",
+            "magnifica" or "epica" or "mitica" or "eroica" => adjective[..^1] + "he",
             [.., 'i', 'o'] => adjective[..^1],
             [.., 'a'] => adjective[..^1] + "e",
             [.., 'e' or 'o'] => adjective[..^1] + "i",

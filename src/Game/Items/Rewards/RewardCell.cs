@@ -65,7 +65,7 @@ public partial class RewardCell : GameWidget
     public void SetupLiveEventCollectPoints(int amount, string icon) => Show(icon, Plus(amount), Texts.Get("General/Points"));
 
     public void SetupRegionTowerScore(int score) =>
-        Show(SpritePath.Icon("stone-tower", "cream", "brass"), Plus(score), Texts.Get("Hud/RegionTowerName"));
+        Show(SpritePath.Icon("stone-tower", "cream", "brass"), Plus(score), Texts.Get("Hud/RegionTowerPower"));
 
     public void SetupNoAds() => Show(SpritePath.Icon("sight-disabled", "cream", "brass"), "", Texts.Get("Hud/NoAds"));
 

@@ -27,7 +27,7 @@ public class MonthlyRewardClaim : GameWidget
             isClaimed ? "Quests/MonthlyClaimedReward"
             : tile.lockIcon.Active ? "Quests/MonthlyPremiumReward"
             : "Quests/MonthlyEarnPointsToClaim";
-        stateLabel.Text = Texts.ToCapitals(Texts.Get(term));
+        stateLabel.Text = Texts.Get(term);
     }
 
     private void OnClaimButtonPressed() => claim?.Invoke();

@@ -49,7 +49,7 @@ public class AbilityInfoVC : ViewController
 
         costNode.Active = upgradeButton.Active = level < Ability.MaxLevel;
         upgradeButton.Enabled = Abilities.CanUpgrade(ability.abilityType);
-        upgradeButtonText.Text = Texts.Get(IsLearnt ? "General/Upgrade" : "General/Unlock");
+        upgradeButtonText.Text = Texts.Get(IsLearnt ? "Skills/AbilityUpgradeYes" : "General/Unlock");
         string cost = $"{Abilities.GetAbilityLevelUpCost(ability.abilityType)}/{Abilities.abilityPointsRemaining.GetValue()}",
             title = Texts.Get(IsLearnt ? "Skills/AbilityUpgradeCost" : "Skills/AbilityUnlockCost");
         upgradeCostLabel.Text = upgradeButton.Enabled ? $"{title}: <color=gold>{cost}</color>" : $"<color=#FFB0A4>{title}: {cost}</color>";

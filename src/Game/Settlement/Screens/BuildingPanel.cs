@@ -53,7 +53,7 @@ public class BuildingPanel : GameWidget
         GeneralDialogVC
             .Ask(
                 gameController,
-                Texts.Get("General/Remove"),
+                Texts.Get("Settlement/RemoveConfirmYes"),
                 Texts.Get(
                     Config is { HasPrice: true } ? "Settlement/RemoveConfirmDescription" : "Settlement/RemoveConfirmDescriptionNoRefund"
                 ),

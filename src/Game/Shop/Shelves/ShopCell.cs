@@ -110,15 +110,16 @@ public class ShopCell : GameWidget
             PriceType.SOCIAL_FOLLOW => Texts.Get("Hud/FollowTitle"),
             PriceType.PROMOTE_GAME => Texts.Get("Hud/PromoteGameTitle"),
             PriceType.OFFER_WALL => StringUtil.Capitalize(Row.tag),
-            _ when Row.IsStorage => $"{NumUtil.Format(Row.contents[0].objectAmount)} {Texts.Get("Trading/ShopSectionStorage")}",
+            _ when Row.IsStorage => NameAmount(Row.contents[0], Texts.Get("Trading/ShopSectionStorage")),
             _ when Row.CurrencyId is Currency.TrackingTimeId or Currency.MovementId => "+"
                 + NumUtil.FormatRemainingTimeRough(Row.contents[0].objectAmount),
             _ when Row.CurrencyId != null => NameAmount(bundle.bundleEntries[0]),
             _ => Texts.Get($"Trading/Shop{Row.tag}"),
         };
 
-    private string NameAmount(BundleEntry entry) =>
-        $"{NumUtil.Format(entry.objectAmount)} {Wallet.GetCurrencyTemplate(entry.objectId)?.GetName()}";
+    private string NameAmount(BundleEntry entry) => NameAmount(entry, Wallet.GetCurrencyTemplate(entry.objectId)?.GetName() ?? "");
+
+    private static string NameAmount(BundleEntry entry, string name) => StringUtil.CountOf(name, NumUtil.Format(entry.objectAmount));
 
     private string Describe(BundleEntry entry) =>
         StringUtil.FormatQuantityLabel(
