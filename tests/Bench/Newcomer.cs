@@ -26,6 +26,7 @@ sealed partial class Newcomer(TestGame game)
     private readonly Random hand = new(1);
     private double passedOnTheServer,
         avoidsQuestsUntil;
+    private Coordinates lastPlace;
 
     public double Seconds { get; private set; }
     public int Fights { get; private set; }
@@ -60,11 +61,15 @@ sealed partial class Newcomer(TestGame game)
     /// <summary>One stretch of the way, or one visit with all that follows from it.</summary>
     public void Act()
     {
+        // A journey has built the scene anew.
+        if (!Hub.mapNode.Active)
+            game.LoadMap(lastPlace, game.Host.Tiles);
         // Tiles are built in the machine's time, which the game's outruns on a busy one.
         game.Scene.StepUntil(
             () => Map.activeTiles.Count > 0 && Map.activeTiles.TrueForAll(tile => tile.spawnedAllPois),
             withinSeconds: 6000
         );
+        lastPlace = Hub.locationManager.currentLocation;
         Quests.StopTracking();
         var point =
             FindErrand() ?? FindSupplies() ?? FollowTheStory() ?? FollowASideQuest() ?? FindNearest(PoiType.Enemy, 2000) ?? FurtherEast();
