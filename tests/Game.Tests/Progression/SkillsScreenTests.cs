@@ -17,6 +17,7 @@ public class SkillsScreenTests : GameFixture
         Assert.That(Hub.hudVC.skillsButton.badge.Active);
         game.Click(Hub.hudVC.skillsButton);
         game.Click(FirstRow.upButton);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Contain("better swords"), "what the point buys");
         game.Click(game.Top<GeneralDialogVC>().noButton);
         Assert.That(Skills.skillPointsRemaining.GetValue(), Is.EqualTo(1));
 
@@ -72,6 +73,7 @@ public class SkillsScreenTests : GameFixture
 
         game.Click(game.Shown<AbilityTreeItem>(game.TopScreen!)[0].infoButton);
         game.Click(game.Top<AbilityInfoVC>().upgradeButton);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Contain("extra damage"), "what the point buys");
         game.Click(game.Top<GeneralDialogVC>().yesButton);
         Assert.That((game.Top<AbilityInfoVC>().upgradeButton.Enabled, Hub.hudVC.skillsButton.badge.Active), Is.EqualTo((false, false)));
 

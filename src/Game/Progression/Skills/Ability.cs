@@ -82,13 +82,17 @@ public class Ability : ICheckedRow
 
     public string GetLevelIdentifier() => levelMarks[Math.Clamp(level.GetValue(), 0, MaxLevel)];
 
-    public string GetDescriptionForClass(ClassType classType)
+    public string GetDescriptionForClass(ClassType classType) => Describe(classType, level.GetValue());
+
+    public string GetNextDescriptionForClass(ClassType classType) => Describe(classType, level.GetValue() + 1);
+
+    private string Describe(ClassType classType, int atLevel)
     {
         string name = abilityType.ToString(),
             key = name.StartsWith("Attack", StringComparison.Ordinal) ? name[.."Attack1".Length] : name;
         string value = abilityType is AbilityType.Protection or AbilityType.Heal or AbilityType.ExtraHealth or AbilityType.ExtraMana
-            ? $"{GetAdditionalValue(level.GetValue(), classType, ignoreLevel0: true)}"
-            : GetPrecentageDisplay(level.GetValue(), classType, ignoreLevel0: true);
+            ? $"{GetAdditionalValue(atLevel, classType, ignoreLevel0: true)}"
+            : GetPrecentageDisplay(atLevel, classType, ignoreLevel0: true);
         return Texts.Highlight($"Skills/Ability{key}Description", value);
     }
 

@@ -70,11 +70,12 @@ public class AbilityInfoVC : ViewController
     private void OnUpgradeButtonPressed()
     {
         Click();
-        string term = IsLearnt ? "Skills/AbilityUpgrade" : "Skills/AbilityUnlock";
+        string term = IsLearnt ? "Skills/AbilityUpgrade" : "Skills/AbilityUnlock",
+            question = Texts.Highlight(term + "Confirm", ability.GetNameForClass(Abilities.classType));
         GeneralDialogVC.Ask(
             gameController,
             Texts.Get(term),
-            Texts.Highlight(term + "Confirm", ability.GetNameForClass(Abilities.classType)),
+            $"{question}\n\n{ability.GetNextDescriptionForClass(Abilities.classType)}",
             Upgrade,
             ability.GetIconForClass(Abilities.classType)
         );

@@ -85,10 +85,11 @@ public partial class SkillsVC : ViewController
     private void OnSkillLevelUpButtonPressed(Skill skill)
     {
         Click("SkillsStatUpPressed");
+        string question = Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName());
         GeneralDialogVC.Ask(
             gameController,
             skill.GetDisplayName(),
-            Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName()),
+            $"{question}\n\n{Skills.GetDescription(skill.skillType)}",
             () => Raise(skill),
             DialogIcon(skill)
         );
