@@ -12,6 +12,8 @@ public partial class RewardCell : GameWidget
     public Label amountText = null!,
         nameText = null!;
 
+    private const float UsualWidth = 148;
+
     private Action? showDetails;
     private float secondsToAppear = -1;
 
@@ -27,9 +29,9 @@ public partial class RewardCell : GameWidget
             slot.At = itemFrame.At = value ? Anchor.TopLeft : Anchor.Fill;
             slot.Inset = itemFrame.Inset = value ? new Edges(10, 8, -64, -62) : new Edges(18, 8, 18, 86);
             amountText.Wrap = value;
-            // Screens with many tiles are so high that they are shown a little smaller.
-            nameText.Inset = value ? new Edges(1, -57, 1, 4) : new Edges(1, -50, 1, 5);
-            nameText.MinSize = value ? Label.SmallestSize + 1 : Label.SmallestSize;
+            // The stars stay clear of a name of three lines.
+            itemFrame.stars.AnchoredPosition = new Vector2(0, value ? 4 : -4);
+            PlaceName();
             amountText.Inset = value ? new Edges(68, -112, 6, 58) : new Edges(6, -79, 6, 45);
         }
     }
@@ -145,7 +147,7 @@ public partial class RewardCell : GameWidget
     }
 
     /// <summary>Whether its words can be read in a tile of this size.</summary>
-    public bool FitsInto(Vector2 size) => nameText.CanFit(new(size.X - 2, 45)) && amountText.CanFit(new(size.X - 12, 34));
+    public bool FitsInto(Vector2 size) => nameText.CanFit(new(size.X - 10, 45)) && amountText.CanFit(new(size.X - 12, 34));
 
     public void HideEverything() => Show(null, "", "");
 
@@ -182,8 +184,17 @@ public partial class RewardCell : GameWidget
         slot.Look = Theme.Look("slot");
         picture.Inset = new Edges(12, 12, 12, 12);
         (amountText.Text, nameText.Text) = (amount, StringUtil.Capitalize(name));
+        PlaceName();
         ResourcesUtil.LoadSpriteAsync(sprite, picture);
         ResourcesUtil.ReleaseSprite(appearanceBadge);
+    }
+
+    /// <summary>Only a very long word may come close to the edge.</summary>
+    private void PlaceName()
+    {
+        float width = SizeDelta.X > 0 ? SizeDelta.X : UsualWidth,
+            side = IsFlat || nameText.CanFit(new(width - 10, 45)) ? 5 : 1;
+        nameText.Inset = IsFlat ? new Edges(side, -57, side, 4) : new Edges(side, -50, side, 5);
     }
 
     private void ShowItem(Item item, int amount)

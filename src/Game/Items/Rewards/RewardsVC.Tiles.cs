@@ -115,10 +115,14 @@ public partial class RewardsVC
 
     private void ArrangeTiles()
     {
-        bool areFlat = tiles.Count > MostLargeTiles && !tiles.TrueForAll(tile => tile.FitsInto(smallTile));
+        bool areMany = tiles.Count > MostLargeTiles;
+        // With many tiles the window is so high that it is shown a little smaller.
+        if (areMany)
+            tiles.ForEach(tile => tile.nameText.MinSize = Label.SmallestSize + 1);
+        bool areFlat = areMany && !tiles.TrueForAll(tile => tile.FitsInto(smallTile));
         var (size, across) =
             areFlat ? (flatTile, 3)
-            : tiles.Count > MostLargeTiles ? (smallTile, 4)
+            : areMany ? (smallTile, 4)
             : (largeTile, tiles.Count == 4 ? 2 : 3);
         tileRows.Clear();
         tileRows.Gap = areFlat ? FlatGap : TileGap;
