@@ -36,6 +36,14 @@ public sealed partial class TestGame : HeadlessGame
 
     public void PassDays(int days) => PassSeconds((long)days * TimeUtil.SecondsPerDay);
 
+    /// <summary>The window is minimised for as long.</summary>
+    public void StayAway(TimeSpan time)
+    {
+        Loop.Handle(new WindowMinimised(0, true));
+        Scene.Clock.DeviceTime += time;
+        Loop.Handle(new WindowMinimised(0, false));
+    }
+
     /// <summary>Presses and releases the pointer in the middle of a widget: what covers it takes the click instead.</summary>
     public void Click(Widget widget)
     {

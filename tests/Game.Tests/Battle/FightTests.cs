@@ -139,9 +139,7 @@ public class FightTests : GameFixture
     {
         game.StartFight(Creature());
         var scene = Hub;
-        game.Loop.Handle(new WindowMinimised(0, true));
-        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(5);
-        game.Loop.Handle(new WindowMinimised(0, false));
+        game.StayAway(TimeSpan.FromMinutes(5));
         game.Play(1);
         Assert.That((Hub, Battle.allowedToFight), Is.EqualTo((scene, true)));
 

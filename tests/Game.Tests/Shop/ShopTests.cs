@@ -171,6 +171,16 @@ public class ShopTests : GameFixture
     }
 
     [Test]
+    public void AnAbsenceDuringTheVideoCostsNoGift()
+    {
+        game.Click(game.FindInShop("watchAd").giftButton);
+        game.Scene.StepUntil(() => game.Host.Cover != null);
+        game.StayAway(TimeSpan.FromMinutes(5));
+        game.WatchVideo();
+        Assert.That((game.Gems, game.TopScreen is RewardsVC), Is.EqualTo((102, true)));
+    }
+
+    [Test]
     public void WithoutAVideoTheGiftIsHiddenUnlessAdsAreRemoved()
     {
         game.Videos.Mishaps.UnionWith([VideoMishap.DisplayFails, VideoMishap.LoadFails]);

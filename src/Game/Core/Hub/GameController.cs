@@ -64,13 +64,17 @@ public partial class GameController(Host host) : Component
         lastBackgroundDate = isPaused ? now : null;
     }
 
-    /// <summary>A fight is not saved, so what was spent on it would be lost: it is fought to its end and paid first.</summary>
+    /// <summary>
+    /// A fight is not saved, so what was spent on it would be lost: it is fought to its end and paid first. So is a video that is being
+    /// watched, and whatever else somebody waits for behind the spinner.
+    /// </summary>
     private void RestartAfterAbsence()
     {
         if (
             !isRestartDue
             || battleNode.Active
             || hudVC.fadeTransition.transitioning
+            || hudVC.simpleLoadingScreenVc.Active
             || navigationController.Find<RewardsVC>() != null
             || navigationController.Find<InventoryFullVC>() != null
         )
