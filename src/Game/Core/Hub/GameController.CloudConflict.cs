@@ -40,7 +40,7 @@ public partial class GameController
     /// <summary>It stays as it is: this version can neither play it nor replace it.</summary>
     public void TellOfNewerSave(SaveCopy copy, Action? then = null)
     {
-        hudVC.simpleLoadingScreenVc.Active = false;
+        hudVC.simpleLoadingScreenVc.HideForAll();
         GeneralDialogVC.Tell(
             this,
             Texts.Get("General/Oops"),

@@ -18,6 +18,13 @@ public class SimpleLoadingScreenVC : Widget
         Active = waiting.Count > 0;
     }
 
+    /// <summary>For what the player must read before anything goes on.</summary>
+    public void HideForAll()
+    {
+        waiting.Clear();
+        Active = false;
+    }
+
     /// <summary>Shows it now. What this returns is the handler for the call: it takes the spinner away and passes the answer on.</summary>
     public Action<T> ShowUntil<T>(Action<T> answered)
     {
