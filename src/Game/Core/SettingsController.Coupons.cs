@@ -38,6 +38,8 @@ public partial class SettingsController
         }
         store.Set(RedeemedKey, string.Join('\n', redeemed));
         gameController.Save(async: false);
+        if (gameController.guildController is { IsInGuild: true, owedSlots: > 0 })
+            gameController.azureController.ReloadGeneral();
     }
 
     private void Grant(CouponEntry entry)
@@ -83,7 +85,7 @@ public partial class SettingsController
                 game.achievementsController.CheckInventory();
                 break;
             case "guildmemberslots":
-                game.guildController.AddOwedSlots(amount);
+                game.guildController.owedSlots += amount;
                 break;
             case "items":
                 foreach (var item in entry.items ?? [])

@@ -9,7 +9,8 @@ public partial class GuildController
 
     private const string AcceptFailed = "Guilds/GuildMembersErrorAcceptFailed";
 
-    private bool isGivingSlots;
+    private SlotOrder? slotOrder;
+    private bool isAskingForSlots;
 
     public static int GetCapacityPrice(int capacity) =>
         capacity switch
@@ -95,51 +96,81 @@ public partial class GuildController
         return null;
     }
 
-    /// <summary>The gems are taken once the guild has the places. Another member may have bought them first.</summary>
+    /// <summary>For gems that are paid already. They come back when the call fails or another member has bought the places first.</summary>
     public async Task<string?> RaiseCapacity(int from)
     {
-        if (await RaiseExtraSlots(from - MaxGuildMembers + SlotsPerPurchase))
-        {
-            gameController.walletController.Subtract(
-                Currency.DiamondsId,
-                GetCapacityPrice(from),
-                AnalyticsCurrencyReason.guildsize_increase
-            );
-            gameController.analyticsController.Track("GuildMemberSlotsBought");
-            gameController.Save(async: false);
+        if (await Order(new SlotOrder { total = from - MaxGuildMembers + SlotsPerPurchase, gems = GetCapacityPrice(from) }))
             return null;
-        }
 
         await Hear<bool>(Azure.ReloadGeneral);
         return GetGuildMembersCapacity() > from ? "Guilds/GuildMembersErrorCapacityBought" : NotConnected;
     }
 
-    /// <summary>A coupon's places wait until its owner has a guild with room for them.</summary>
-    public void AddOwedSlots(int slots)
-    {
-        owedSlots += slots;
-        GiveOwedSlots();
-    }
-
-    /// <summary>Also asked whenever the guild has told how many it has.</summary>
+    /// <summary>
+    /// The guild has just told how many places it has: an order whose answer was never heard can be settled, and a coupon's places come as
+    /// soon as there is room for them.
+    /// </summary>
     public void GiveOwedSlots()
     {
-        int slots = Math.Min(owedSlots, MostExtraSlots - Azure.latestReceivedExtraMemberSlots);
-        if (slots <= 0 || isGivingSlots || !IsInGuild || Azure.latestReceivedDataVersion == AzureController.NoGuildData)
+        if (isAskingForSlots)
             return;
-        isGivingSlots = true;
-        this.Ask(
-            RaiseExtraSlots(Azure.latestReceivedExtraMemberSlots + slots),
-            isRaised =>
-            {
-                isGivingSlots = false;
-                if (!isRaised)
-                    return;
-                owedSlots -= slots;
-                gameController.Save(async: false);
-            }
-        );
+        int known = Azure.latestReceivedExtraMemberSlots,
+            slots = Math.Min(owedSlots, MostExtraSlots - known);
+        if (slotOrder is { } unheard)
+        {
+            if (known >= unheard.total)
+                Settle(unheard, isRaised: true);
+            else
+                Watch(Send(unheard));
+        }
+        else if (slots > 0)
+        {
+            owedSlots -= slots;
+            Watch(Order(new SlotOrder { total = known + slots, owed = slots }));
+        }
     }
 
-    private Task<bool> RaiseExtraSlots(int total) => Hear<bool>(ended => Azure.UpdateGuildExtraMemberSlots(total, syncOnly: false, ended));
+    /// <summary>
+    /// The order is on the disk before the backend hears of it: however the game ends, the places are paid once and come once. They are
+    /// ordered as a total, so asking again does no harm.
+    /// </summary>
+    private async Task<bool> Order(SlotOrder order)
+    {
+        if (slotOrder != null)
+        {
+            TakeBack(order);
+            return false;
+        }
+        slotOrder = order;
+        gameController.Save(async: false);
+        return await Send(order);
+    }
+
+    private async Task<bool> Send(SlotOrder order)
+    {
+        isAskingForSlots = true;
+        bool isRaised =
+            !gameController.saveWriter.HasFailed
+            && await Hear<bool>(ended => Azure.UpdateGuildExtraMemberSlots(order.total, syncOnly: false, ended));
+        isAskingForSlots = false;
+        Settle(order, isRaised);
+        return isRaised;
+    }
+
+    private void Settle(SlotOrder order, bool isRaised)
+    {
+        slotOrder = null;
+        if (!isRaised)
+            TakeBack(order);
+        else if (order.gems > 0)
+            gameController.analyticsController.Track("GuildMemberSlotsBought");
+        gameController.Save(async: true);
+    }
+
+    private void TakeBack(SlotOrder order)
+    {
+        owedSlots += order.owed;
+        if (order.gems > 0)
+            gameController.walletController.Refund(Currency.DiamondsId, order.gems);
+    }
 }

@@ -52,6 +52,7 @@ public partial class GuildController : Controller
         guildOfClaims = data?.activeGuildId ?? "";
         formerGuilds = data?.formerGuilds ?? [];
         owedSlots = data?.owedSlots ?? 0;
+        slotOrder = data?.slotOrder;
     }
 
     public GuildControllerSaveData GetSaveData() =>
@@ -75,6 +76,7 @@ public partial class GuildController : Controller
             extraItemSellSlots = extraItemSellSlots,
             formerGuilds = [.. formerGuilds],
             owedSlots = owedSlots,
+            slotOrder = slotOrder,
         };
 
     /// <summary>The player is in no guild, and what he claimed in the last one counts only if he comes back to it.</summary>

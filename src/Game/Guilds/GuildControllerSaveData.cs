@@ -11,12 +11,21 @@ public class GuildControllerSaveData
     public int extraItemSellSlots;
     public List<FormerGuildSaveData>? formerGuilds;
     public int owedSlots;
+    public SlotOrder? slotOrder;
 
     public bool ShouldSerializeactiveBoardContribution() => activeBoardContribution is { Count: > 0 };
 
     public bool ShouldSerializeboardClaims() => boardClaims is { Count: > 0 };
 
     public bool ShouldSerializeformerGuilds() => formerGuilds is { Count: > 0 };
+}
+
+/// <summary>Places that the guild has been asked for: its new total, and what they cost the player in gems or owed places.</summary>
+public class SlotOrder
+{
+    public int total,
+        gems,
+        owed;
 }
 
 /// <summary>What the player had claimed in a guild when he left it.</summary>

@@ -7,6 +7,7 @@ public partial class RegionTowerController
 
     private const int MostRewardItems = 4;
 
+    private StoneGift? stoneGift;
     private bool isGiving;
 
     public bool IsTowerAlreadyClaimed(string towerId) => claims.Find(claim => claim.id == towerId) is { } claim && !HasLapsed(claim);
@@ -37,21 +38,50 @@ public partial class RegionTowerController
         return reward;
     }
 
-    /// <summary>The stones leave the bag once the tower has them, so that no restart can swallow them.</summary>
+    /// <summary>
+    /// The gift is on the disk before the backend hears of it: however the game ends, the stones are in the bag or in the tower. They come
+    /// back if the tower does not get them.
+    /// </summary>
     /// <returns>The tower as it stands afterwards; none when nothing was given.</returns>
     public async Task<RegionTowerData?> GiveStones(string towerId, int amount)
     {
-        var bag = gameController.inventoryController;
-        if (isGiving || bag.GetAmount(GiftItem) < amount)
+        if (stoneGift?.towerId is { } unheard)
+            AskAbout(unheard);
+        if (stoneGift != null || !gameController.inventoryController.SubtractStackable(GiftItem, amount))
             return null;
-        isGiving = true;
-        var tower = await SubmitTowerProgress(towerId, score: 0, resources: amount);
-        isGiving = false;
-        if (IsDestroyed || tower == null)
-            return null;
-        bag.SubtractStackable(GiftItem, Math.Min(amount, bag.GetAmount(GiftItem)));
+        var before = GetCachedRegionTower(towerId) ?? new RegionTowerData();
+        stoneGift = new StoneGift
+        {
+            towerId = towerId,
+            stones = amount,
+            level = before.level,
+            resources = before.resources + amount,
+        };
         gameController.Save(async: false);
+
+        isGiving = true;
+        var tower = gameController.saveWriter.HasFailed ? null : await SubmitTowerProgress(towerId, score: 0, resources: amount);
+        isGiving = false;
+        if (IsDestroyed)
+            return null;
+        SettleGift(hasArrived: tower != null);
         return tower;
+    }
+
+    /// <summary>The game ended before the answer. The tower itself tells whether it has the stones.</summary>
+    private void SettleUnheardGift()
+    {
+        if (!isGiving && stoneGift is { towerId: { } id } gift && GetCachedRegionTower(id) is { } tower)
+            SettleGift(hasArrived: tower.level > gift.level || tower.resources >= gift.resources);
+    }
+
+    private void SettleGift(bool hasArrived)
+    {
+        var bag = gameController.inventoryController;
+        if (!hasArrived && bag.GetItemTemplate(GiftItem) is { } stones)
+            bag.PutBack(stones, stoneGift!.stones);
+        stoneGift = null;
+        gameController.Save(async: true);
     }
 
     private static int GetMostItems(int level) => Math.Clamp((int)MathF.Round(MathF.Pow(level, .4f) - 1), 0, MostRewardItems);

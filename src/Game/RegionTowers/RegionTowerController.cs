@@ -28,6 +28,10 @@ public partial class RegionTowerController : Controller
                 levelResourcesGoal = tower.levelResourcesGoal,
             };
         claims = data?.claims?.ConvertAll(claim => new RegionTowerClaimInfo { id = claim.id ?? "", lastClaimTs = claim.lastClaimTs }) ?? [];
+        if (data?.stoneGift is not { towerId: { } gifted } gift)
+            return;
+        stoneGift = gift;
+        towerIdsToRequest.Add(gifted);
     }
 
     public RegionTowerControllerSaveData GetSaveData() =>
@@ -46,6 +50,7 @@ public partial class RegionTowerController : Controller
                     levelResourcesGoal = tower.levelResourcesGoal,
                 },
             claims = claims.ConvertAll(claim => new RegionTowerClaimInfoSaveData { id = claim.id, lastClaimTs = claim.lastClaimTs }),
+            stoneGift = stoneGift,
         };
 
     public RegionTowerData? GetCachedRegionTower(string towerId) => cachedRegionTowers.GetValueOrDefault(towerId);
@@ -159,6 +164,7 @@ public partial class RegionTowerController : Controller
                 }
             );
         }
+        SettleUnheardGift();
         return towers;
     }
 }

@@ -5,6 +5,16 @@ public class RegionTowerControllerSaveData
 {
     public RegionTowerSaveData? activePortalRegionTower;
     public List<RegionTowerClaimInfoSaveData>? claims;
+    public StoneGift? stoneGift;
+}
+
+/// <summary>Stones on their way to a tower, and how it stands if they arrive: at least this many stones, or a higher level.</summary>
+public class StoneGift
+{
+    public string? towerId;
+    public int stones,
+        level,
+        resources;
 }
 
 /// <summary>A <see cref="RegionTowerData"/> between sessions.</summary>

@@ -158,7 +158,7 @@ public class GuildMemberTests : GuildScreenTest
     }
 
     [Test]
-    public void NoRestartSwallowsTheGemsForPlacesNorTheCouponThatGivesThem()
+    public void ACouponsPlacesWaitForAGuildAndARestartNeitherSwallowsNorDoublesWhatWasPaid([Values] bool hasArrived)
     {
         pal.Found("Mill Walkers", isLocked: false);
         game.Backend.GiveCoupon(
@@ -172,13 +172,20 @@ public class GuildMemberTests : GuildScreenTest
         JoinTheMill();
         game.Scene.StepUntil(() => Guild.GetGuildMembersCapacity() == 17);
 
+        // The game ends before it hears whether the guild has the places.
         Press(Open(GuildsTabs.Members).capacityButton);
-        game.Backend.Mishaps.Fail("UpdateGuildExtraMemberSlots");
-        game.Backend.Delay = (50, 50);
+        if (!hasArrived)
+            game.Backend.Mishaps.Fail("UpdateGuildExtraMemberSlots");
+        game.Backend.Delay = (300, 300);
         game.Click(game.Top<RushDialogVC>().yesButton);
         game.Backend.Delay = default;
         game.Restart();
-        Assert.That(Purse.Gems, Is.EqualTo(Gems));
+        for (int look = 0; look < 2; look++)
+        {
+            Hub.azureController.ReloadGeneral();
+            game.Play(.5);
+            Assert.That((Gems - Purse.Gems, Guild.GetGuildMembersCapacity()), Is.EqualTo((GuildController.GetCapacityPrice(17), 20)));
+        }
     }
 
     [TestCase(true)]

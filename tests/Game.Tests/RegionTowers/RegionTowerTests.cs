@@ -52,20 +52,28 @@ public class RegionTowerTests
     }
 
     [Test]
-    public void NoRestartSwallowsStonesOnTheirWay()
+    public void ARestartNeitherSwallowsNorDoublesStonesOnTheirWay([Values] bool hasArrived)
     {
         using var game = new TestGame();
         var hub = game.gameController;
         hub.inventoryController.Add(RegionTowerController.GiftItem, 12);
-        game.Backend.Mishaps.Fail("AddRegionTowerProgress");
-        game.Backend.Delay = (50, 50);
-        hub.After(0, () => hub.Watch(hub.regionTowerController.GiveStones(Home, 10)));
+        Give(game, Home, 0, 3);
+        if (!hasArrived)
+            game.Backend.Mishaps.Fail("AddRegionTowerProgress");
+        game.Backend.Delay = (300, 300);
+        hub.After(0, () => hub.Watch(hub.regionTowerController.GiveStones(Home, 5)));
         game.Scene.Step(frames: 2);
         game.Backend.Delay = default;
         game.Restart();
+        game.LoadMap();
+        var towers = game.gameController.regionTowerController;
+        game.Scene.StepUntil(() => towers.GetCachedRegionTower(Home) != null);
         Assert.That(
-            (game.Backend.Mishaps.Struck, game.gameController.inventoryController.GetAmount(RegionTowerController.GiftItem)),
-            Is.EqualTo((1, 12))
+            (
+                towers.GetCachedRegionTower(Home)!.resources,
+                game.gameController.inventoryController.GetAmount(RegionTowerController.GiftItem)
+            ),
+            Is.EqualTo(hasArrived ? (8, 7) : (3, 12))
         );
     }
 

@@ -108,20 +108,14 @@ public partial class GuildsVC : GuildMemberCellListener
             Refuse("Guilds/GuildMembersErrorMaxCapacity");
             return;
         }
-        RushDialogVC
-            .AskForGems(
-                gameController,
-                Texts.Get(CapacityTitle),
-                Texts.Get(
-                    "Guilds/GuildMembersIncreaseCapacityDescription",
-                    $"{capacity}",
-                    $"{capacity + GuildController.SlotsPerPurchase}"
-                ),
-                GuildController.GetCapacityPrice(capacity),
-                AnalyticsCurrencyReason.guildsize_increase,
-                () => Await(Guild.RaiseCapacity(capacity), OnCapacityRaised)
-            )
-            .TakeNothingYet();
+        RushDialogVC.AskForGems(
+            gameController,
+            Texts.Get(CapacityTitle),
+            Texts.Get("Guilds/GuildMembersIncreaseCapacityDescription", $"{capacity}", $"{capacity + GuildController.SlotsPerPurchase}"),
+            GuildController.GetCapacityPrice(capacity),
+            AnalyticsCurrencyReason.guildsize_increase,
+            () => Await(Guild.RaiseCapacity(capacity), OnCapacityRaised)
+        );
     }
 
     private void OnCapacityRaised()

@@ -19,7 +19,6 @@ public class RushDialogVC : ViewController
     private AnalyticsCurrencyReason reason;
     private RushPopupClosedEventHandler? rushPopupClosed;
     private (Func<bool> Holds, Action Otherwise)? condition;
-    private bool isTakenLater;
 
     /// <summary>The usual case: something for gems. <paramref name="paid"/> runs once they are taken.</summary>
     public static RushDialogVC AskForGems(
@@ -78,9 +77,6 @@ public class RushDialogVC : ViewController
     /// </summary>
     public void SellOnlyWhile(Func<bool> holds, Action otherwise) => condition = (holds, otherwise);
 
-    /// <summary>For what a server must agree to: the caller takes the money once it is there, so that no restart can swallow it.</summary>
-    public void TakeNothingYet() => isTakenLater = true;
-
     public override void OnWillAppear(bool newlyPresented) =>
         yesButton.IsOutOfReach = gameController.walletController.GetBalance(currencyId) < cost;
 
@@ -96,7 +92,7 @@ public class RushDialogVC : ViewController
             return;
         }
         var wallet = gameController.walletController;
-        if (isTakenLater ? wallet.GetBalance(currencyId) >= cost : wallet.Subtract(currencyId, cost, reason))
+        if (wallet.Subtract(currencyId, cost, reason))
         {
             gameController.sfxController.PlaySuccess();
             Close();
