@@ -142,6 +142,7 @@ public partial class PlayFabController
     public void ShowAccountBannedScreen()
     {
         gameController.navigationController.PopAllViewController();
+        gameController.hudVC.simpleLoadingScreenVc.HideForAll();
         gameController.hudVC.ShowLockScreen();
         string code = GetSupportCode();
         GeneralDialogVC.Tell(

@@ -90,14 +90,25 @@ public class DamagedSaveTests
     }
 
     [Test]
-    public void WithoutACloudCopyTheOtherWaysRemain()
+    public void WithoutACloudCopyThatItCanPlayTheOtherWaysRemain([Values] bool hasNewerCopy)
     {
         using var game = new TestGame();
-        game.Host.Store.Delete("cdid");
+        if (hasNewerCopy)
+        {
+            string newer = game.SaveWith(save => save.gameController!.gameStateVersion = SaveGameData.GetMostRecentVersion() + 1);
+            game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(newer)));
+        }
+        else
+            game.Host.Store.Delete("cdid");
         game.StartWithStored("damaged");
         game.Top<DamagedSaveVC>().OnCloudPressed();
         game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
         Assert.That(game.TopScreen, Is.InstanceOf<DamagedSaveVC>());
+
+        var spinner = game.gameController.hudVC.simpleLoadingScreenVc;
+        spinner.Show(game);
+        spinner.Hide(game);
+        Assert.That(spinner.Active, Is.False, "nobody waits any more");
     }
 
     [TestCase("localcache_v1.entry", "cut", false)]
