@@ -131,8 +131,6 @@ public partial class EnemyEncounterStartVC : ViewController
 
     private void BeginFight()
     {
-        if (fight is { isSpawnPit: true, poi.building: { } pit })
-            gameController.buildController.RestartTimer(pit);
         Close();
         gameController.SwitchToFightMode(fight);
     }

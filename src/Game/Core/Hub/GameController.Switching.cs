@@ -8,6 +8,8 @@ public partial class GameController
     {
         if (!battleController.CanStart(setup))
             return;
+        if (setup is { isSpawnPit: true, poi.building: { } pit })
+            buildController.RestartTimer(pit);
         battleController.battleControllerScene.Prepare(setup);
         hudVC.StartFade(
             (halfway, _) =>

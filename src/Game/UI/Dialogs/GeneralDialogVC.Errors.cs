@@ -10,7 +10,7 @@ public partial class GeneralDialogVC
     public static void ShowErrorDialog(string title, string message, GameController gameController, string? icon = null) =>
         Tell(gameController, title, message, icon);
 
-    /// <summary>A step outside the game has failed, and is tried again with the button.</summary>
+    /// <summary>Something has failed and can be tried again: at once, or by the player himself where no step is given.</summary>
     public static void OfferRetry(GameController gameController, string message, Action? retry = null, string? icon = null) =>
         Tell(gameController, Texts.Get("General/Oops"), message, icon, retry, Texts.Get("General/Retry"));
 
