@@ -109,9 +109,9 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
     }
 
     /// <summary>A flame that flickers and throws light.</summary>
-    public void Burn(Vector3 place, float size, string colour = "ff9a3c", float reach = 3.2f)
+    public void Burn(Vector3 place, float size, float reach = 3.2f)
     {
-        var tint = Figures.Palette.Hex(colour);
+        var tint = Figures.Palette.Hex("ff9a3c");
         Flames.Add(new Flame(place, size, tint));
         Lamps.Add(new Lamp(place, tint * (isNight || light.SunColour.Length() < .6f ? 1.3f : .35f), reach));
     }

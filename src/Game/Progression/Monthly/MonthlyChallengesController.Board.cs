@@ -25,7 +25,7 @@ public partial class MonthlyChallengesController
                 : amounts.free
             : 1;
 
-    private void BeginMonth(DateTime month, bool isPremium = false)
+    private void BeginMonth(DateTime month, bool isPremium)
     {
         currentMonth = month.ToString(MonthFormat, CultureInfo.InvariantCulture);
         Log.Info($"[MonthlyChallenges] new month {currentMonth}");
