@@ -111,6 +111,17 @@ public class DamagedSaveTests
         Assert.That(spinner.Active, Is.False, "nobody waits any more");
     }
 
+    [Test]
+    public void ABannedPlayerWhoAsksForTheCloudsCopyCanReadWhy()
+    {
+        using var game = new TestGame();
+        game.Backend.SetBanned(game.gameController.playfabController.uid, true);
+        game.StartWithStored("damaged");
+        game.Top<DamagedSaveVC>().OnCloudPressed();
+        game.WaitFor<GeneralDialogVC>();
+        Assert.That(game.gameController.hudVC.simpleLoadingScreenVc.Active, Is.False);
+    }
+
     [TestCase("localcache_v1.entry", "cut", false)]
     [TestCase("localcache_v1.entry", "flip", false)]
     [TestCase("localcache_v1.*", "empty", true)]
