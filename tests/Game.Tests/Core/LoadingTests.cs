@@ -294,6 +294,17 @@ public class LoadingTests : GameFixture
     }
 
     [Test]
+    public void WhoeverLeftBeforeReadingTheWelcomeIsWelcomedAtHisNextStart()
+    {
+        PrepareMap();
+        Hub.tutorialController.TriggerId(TutorialId.Welcome);
+        game.Restart();
+        game.Click(Hub.tutorialController.tutorialRoot!.continueButton);
+        game.Restart();
+        Assert.That(Hub.tutorialController.IsVisible(), Is.False);
+    }
+
+    [Test]
     public void AJourneyBeginsAtItsGoalAndEndsAtHomeWhenTheLandDoesNotCome()
     {
         PrepareMap();

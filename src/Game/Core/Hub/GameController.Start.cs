@@ -126,6 +126,7 @@ public partial class GameController
             }
             if (loadMode == LoadMode.Default)
                 PresentPopupAfterLoading();
+            tutorialController.TriggerId(TutorialId.Welcome); // for whoever left the game before he had read it
             localPushNotificationsController.Initialize();
             pushNotificationsController.Initialize();
         }
