@@ -99,6 +99,15 @@ public class PromptTests : GameFixture
         Assert.That(game.Coins - atStart, Is.EqualTo(won));
     }
 
+    [TestCase(true, "I’ve defeated")]
+    [TestCase(false, "was too much for me!")]
+    public void WhatIsSharedTellsHowTheFightEnded(bool isWon, string words)
+    {
+        game.Click(ShowReward(BattleKind.Creature, isWon).shareButton);
+        game.Click(game.Top<ShareScreenshotVC>().yesButton);
+        Assert.That(game.Apps.Shared.Single().Text, Does.Contain(words));
+    }
+
     [Test]
     public void ALevelReachedBySharingIsShownAfterContinue()
     {
