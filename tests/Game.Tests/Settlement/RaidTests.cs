@@ -33,7 +33,7 @@ public class RaidTests
         Assert.That(game.Coins, Is.GreaterThan(coins));
         Assert.That(
             game.Shown<RewardCell>(game.TopScreen!).Select(cell => cell.nameText.Text),
-            Has.Member(Texts.Get("Hud/RegionTowerName"))
+            Has.Member(Texts.Get("Hud/RegionTowerPower"))
         );
 
         hub.navigationController.PopAllViewController();
