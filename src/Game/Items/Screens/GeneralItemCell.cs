@@ -78,7 +78,7 @@ public class GeneralItemCell : GameWidget
             }
         );
 
-        string? term = isOwnOffer ? "Guilds/GuildTradeRemoveItemYes" : GetButtonTerm(item, mode, unmet != null);
+        string? term = isOwnOffer ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
         selectButton.Active = term != null && !multiSelectMode;
         selectButton.Enabled = !IsTrade || amount > 0;
         selectButtonText.Text = term == null ? "" : Texts.Get(term);
