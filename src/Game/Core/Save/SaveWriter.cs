@@ -81,13 +81,6 @@ public sealed class SaveWriter : Controller
             gameController.Save(async: false);
     }
 
-    /// <summary>Who logs off or shuts down turns to another window first, and Windows may not leave time for more.</summary>
-    protected override void OnFocus(bool hasFocus)
-    {
-        if (!hasFocus)
-            gameController.Save(async: true);
-    }
-
     protected override void OnRestart() => gameController.Save(async: false);
 
     protected override void OnQuit() => gameController.Save(async: false);

@@ -124,6 +124,10 @@ public partial class WalletController : Controller
             gameController.Save(async: false);
     }
 
+    /// <summary>
+    /// The search for creatures rests, and the game is saved: who logs off turns to another window first, and Windows may not leave time
+    /// for more.
+    /// </summary>
     private void OnAttentionChanged(bool isPlayerAway)
     {
         if (Tracking == null)
