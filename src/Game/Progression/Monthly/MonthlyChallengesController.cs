@@ -99,8 +99,9 @@ public partial class MonthlyChallengesController : Controller
         var today = TimeUtil.GetDateTime(now);
         var thisMonth = new DateTime(today.Year, today.Month, 1);
         // A date that was set back must not cost the points and the premium track. Further ahead, nothing of the board would ever open.
-        bool isFarAhead = BoardMonth > thisMonth.AddMonths(1);
-        if (now <= 0 || thisMonth <= BoardMonth && !isFarAhead)
+        var boardMonth = BoardMonth;
+        bool isFarAhead = boardMonth > thisMonth.AddMonths(1);
+        if (now <= 0 || thisMonth <= boardMonth && !isFarAhead)
             return false;
         BeginMonth(thisMonth, isPremium: isFarAhead && premiumUnlocked);
         return true;
