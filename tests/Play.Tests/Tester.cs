@@ -6,7 +6,7 @@ namespace Vornhollow.Play.Tests;
 /// <param name="beganAt">The system's milliseconds at the first sitting, when it was noon on the game's server.</param>
 sealed partial class Tester(GameWindow game, Sitting sitting, string folder, long beganAt)
 {
-    public const string Name = "Ragna";
+    public const string Name = "Tester"; // none of the invented people is called like that
 
     private const string Prague = "50.0875,14.4213",
         BesideAnArena = "13.7563,100.4930";
