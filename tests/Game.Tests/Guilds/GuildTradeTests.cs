@@ -97,16 +97,18 @@ public class GuildTradeTests : GuildScreenTest
     {
         JoinThePal();
         pal.Offer(new { ItemId = Potion });
-        Open(GuildsTabs.Trader);
         if (mishap == "too poor")
             game.SetBalance(Currency.CoinsId, 1);
-        else if (mishap == "too late")
+        Open(GuildsTabs.Trader);
+        if (mishap == "too late")
             pal.CallGuild("RemoveTradeItem", new { Uuid = Shelf[0].uuid, Amount = 1 });
-        else
+        else if (mishap == "cut off")
             Fail("RemoveTradeItem");
         int coins = game.Coins;
 
-        Press(Rows<GeneralItemCell>().Single().selectButton);
+        var buyButton = Rows<GeneralItemCell>().Single().selectButton;
+        Assert.That(buyButton.IsOutOfReach, Is.EqualTo(mishap == "too poor"), "grey before it is pressed");
+        Press(buyButton);
         Agree();
         ExpectToBeTold(term);
         Assert.That((game.Coins, Bag.GetAmount(Potion)), Is.EqualTo((coins, 0)));

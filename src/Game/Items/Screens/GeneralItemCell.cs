@@ -67,20 +67,23 @@ public class GeneralItemCell : GameWidget
             + (unmet == null ? "" : $"\n{unmet.Value.Text}")
             + (isOffer ? $"\n<color=orange>{Texts.Get("General/Seller")}: {Texts.Quote(item.sellerName)}</color>" : "");
         weightLabel.Text = NumUtil.FormatWeight(item.weight);
-        priceLabel.Text = NumUtil.Format(
-            mode switch
-            {
-                // Its button takes back all of it.
-                _ when isOwnOffer => gameController.guildController.GetPrice(item, item.amount.GetValue()),
-                QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => inventory.GetBuyPrice(item),
-                QuickItemPickMode.Selling => inventory.GetSellPrice(item),
-                _ => InventoryController.GetItemValue(item),
-            }
-        );
+        long price = mode switch
+        {
+            // Its button takes back all of it.
+            _ when isOwnOffer => gameController.guildController.GetPrice(item, item.amount.GetValue()),
+            QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab => inventory.GetBuyPrice(item),
+            QuickItemPickMode.Selling => inventory.GetSellPrice(item),
+            _ => InventoryController.GetItemValue(item),
+        };
+        priceLabel.Text = NumUtil.Format(price);
 
         string? term = isOwnOffer ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
         selectButton.Active = term != null && !multiSelectMode;
         selectButton.Enabled = !IsTrade || amount > 0;
+        selectButton.Look = Theme.Look(isOwnOffer ? "secondary" : "primary");
+        selectButton.IsOutOfReach =
+            mode is QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab
+            && gameController.walletController.GetBalance(Currency.CoinsId) < price;
         selectButtonText.Text = term == null ? "" : Texts.Get(term);
         UpdateFavButtonAppearance();
         UpdateMultiSelectButtonAppearance();
