@@ -32,7 +32,8 @@ public partial class RewardsVC
         shareButton = null!;
 
     private readonly List<RewardCell> tiles = [];
-    private bool hasBurst;
+    private bool hasAppeared,
+        hasBurst;
     private float experienceGoal,
         halfAtFirst;
 
@@ -60,6 +61,7 @@ public partial class RewardsVC
         if (!Interactable)
             return;
 
+        hasAppeared = true;
         if (winHeader.Active && !hasBurst)
             sparks.Burst();
         hasBurst = true;
@@ -75,7 +77,7 @@ public partial class RewardsVC
         base.ArrangeChildren();
         float half = Size.Y * FullScale / 2,
             roomAbove = Root!.Size.Y / 2 - half - HeaderHeight * FullScale;
-        if (!Interactable)
+        if (!hasAppeared)
             halfAtFirst = half;
         Drift = new Vector2(0, Math.Min(half - halfAtFirst, Math.Max(0, roomAbove)));
     }
