@@ -190,7 +190,8 @@ public class WalkingTests : GameFixture
         screen.placeField.Text = "";
         screen.placeField.Insert("-33,9 18,4");
         Hub.locationManager.useLocationServices = false;
-        game.Click(screen.startButton);
+        game.Play(.2);
+        game.Tap(Key.Enter);
         var (latitude, longitude) = new SimulatedPhone(game.Host.Store).LastFix;
         Assert.That(isGranted);
         Assert.That(double.Hypot(latitude + 33.9, longitude - 18.4), Is.InRange(1e-5, .1));
