@@ -214,7 +214,11 @@ public class InventoryVC : ViewController, GeneralItemCellListener
     }
 
     [Sample]
-    private void Empty() => tabIdx = 4;
+    private void Empty()
+    {
+        Inventory.items.Clear();
+        tabIdx = 4;
+    }
 
     private void ShowKit(int tab)
     {

@@ -262,6 +262,7 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     [Sample]
     private void EmptyPicker()
     {
+        gameController.inventoryController.items.Clear();
         SetupSellQuickPick(_ => { });
         sellTabIdx = 4;
     }
