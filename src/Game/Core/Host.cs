@@ -41,6 +41,9 @@ public sealed class Host
     /// <summary>Why a setting for map or weather is not used; none once the player has been told.</summary>
     public string? RefusedMapSetting { get; set; }
 
+    /// <summary>What needs saying once a run. Each journey starts the scene anew, and would say it again.</summary>
+    public HashSet<string> Told { get; } = [];
+
     /// <summary>How often in a row the land at home did not come. Each new try restarts the scene.</summary>
     public int FailedMapLoads { get; set; }
 

@@ -7,7 +7,7 @@ namespace Vornhollow.Game;
 public partial class PlayFabController
 {
     private const string CouponCheckKey = "lastCouponCheckTime",
-        NameNotChecked = "Account/NameErrorPlayerName";
+        NameTaken = "Account/NameErrorNotAvailable";
     private const int MinutesBetweenCouponChecks = 15;
 
     public delegate void PlayfabRenameEventHandler(bool success, string error);
@@ -43,7 +43,10 @@ public partial class PlayFabController
             Rename(newName, errorTerm => handler(errorTerm == null, errorTerm == null ? "" : Texts.Get(errorTerm)));
     }
 
-    /// <summary>An account of another backend may know no name yet. The hero keeps his, and tells it.</summary>
+    /// <summary>
+    /// An account of another backend may know no name yet. The hero keeps his, and tells it. Only a name that is taken needs the player;
+    /// all else the next start tries again.
+    /// </summary>
     private void HandInName()
     {
         string name = gameController.characterController.playerName;
@@ -52,19 +55,22 @@ public partial class PlayFabController
                 name,
                 errorTerm =>
                 {
-                    if (errorTerm is not (null or NameNotChecked))
-                        gameController.WhenMapIsFree(() => TellOfRefusedName(name, errorTerm));
+                    if (errorTerm == NameTaken && !gameController.host.Told.Contains(nameof(TellOfTakenName)))
+                        gameController.WhenMapIsFree(() => TellOfTakenName(name));
                 }
             );
     }
 
-    private void TellOfRefusedName(string name, string errorTerm) =>
+    private void TellOfTakenName(string name)
+    {
+        gameController.host.Told.Add(nameof(TellOfTakenName));
         GeneralDialogVC.Tell(
             gameController,
             Texts.Quote(name),
-            Texts.Get(errorTerm),
+            Texts.Get(NameTaken),
             then: () => AccountVC.Present(gameController, AccountVC.OverviewTab)
         );
+    }
 
     /// <param name="ended">Hears the term that says why it failed, or none.</param>
     private void Rename(string newName, Action<string?> ended) =>
@@ -74,9 +80,9 @@ public partial class PlayFabController
             {
                 string? errorTerm = reply switch
                 {
-                    null => NameNotChecked,
+                    null => "Account/NameErrorPlayerName",
                     { success: true, items: not null } => null,
-                    { errorType: ErrorType.Unavailable } => "Account/NameErrorNotAvailable",
+                    { errorType: ErrorType.Unavailable } => NameTaken,
                     _ => "Account/NameErrorCheckFailed",
                 };
                 if (errorTerm == null)

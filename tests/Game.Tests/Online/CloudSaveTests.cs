@@ -129,7 +129,8 @@ public class CloudSaveTests : GameFixture
         FindInCloud(newer);
         ExpectRefusal();
         game.Restart();
-        ExpectRefusal();
+        game.Play(.5);
+        Assert.That(game.TopScreen, Is.Null, "Each journey starts the scene anew, but he has been told");
 
         Client.RegisterWithEmail("ida@example.org", "secret!", (_, _) => { });
         game.Play(.5);

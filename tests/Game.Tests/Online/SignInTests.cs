@@ -72,6 +72,21 @@ public class SignInTests : GameFixture
             (Hub.characterController.playerName, account.DisplayName, game.TopScreen is AccountVC),
             Is.EqualTo(("Ida", isTaken ? null : "Ida", isTaken))
         );
+
+        game.Restart();
+        game.Play(.5);
+        Assert.That(game.TopScreen, Is.Null, "Each journey starts the scene anew, but he has been told");
+    }
+
+    [Test]
+    public void ATroubledServerRefusesNoName()
+    {
+        Hub.characterController.playerName = "Ida";
+        Hub.characterController.wasCharacterSetup = true;
+        game.Backend.Mishaps.Fail("RenamePlayer", BackendError.ServiceUnavailable);
+        game.Restart();
+        game.Play(.5);
+        Assert.That((game.Backend.Mishaps.Struck, game.TopScreen), Is.EqualTo((1, (ViewController?)null)));
     }
 
     [Test]

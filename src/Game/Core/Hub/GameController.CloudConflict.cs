@@ -15,7 +15,8 @@ public partial class GameController
         var server = SaveCopy.FromCloud(conflictedSaveGame);
         if (server is { IsFromNewerVersion: true })
         {
-            AskAboutSave(() => TellOfNewerSave(server));
+            if (!host.Told.Contains(nameof(TellOfNewerSave)))
+                AskAboutSave(() => TellOfNewerSave(server));
             return;
         }
 
@@ -40,6 +41,7 @@ public partial class GameController
     /// <summary>It stays as it is: this version can neither play it nor replace it.</summary>
     public void TellOfNewerSave(SaveCopy copy, Action? then = null)
     {
+        host.Told.Add(nameof(TellOfNewerSave));
         hudVC.simpleLoadingScreenVc.HideForAll();
         GeneralDialogVC.Tell(
             this,
