@@ -83,7 +83,9 @@ public partial class GuildController
     {
         if (guildOfClaims == guildId)
             return;
-        PutClaimsAway();
+        // Version 1.1 wrote the claims without their guild when it was closed while loading: they belong to this one.
+        if (guildOfClaims != "")
+            PutClaimsAway();
         guildOfClaims = guildId;
         if (formerGuilds.Find(guild => guild.id == guildId) is not { } known)
             return;

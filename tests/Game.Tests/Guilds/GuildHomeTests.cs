@@ -37,9 +37,14 @@ public class GuildHomeTests : GuildScreenTest
         Home.list.Offset = 0;
         Press(Rows<GuildChallengeClaimAllCell>().Single().claimButton);
         Assert.That((game.Coins, Rows<GuildChallengeClaimAllCell>().Count), Is.EqualTo((Coins + 30, 0)));
-        game.Restart();
-        game.Scene.StepUntil(() => Azure.latestReceivedChallengeData != null);
-        Assert.That(Guild.TryClaimAllChallenges(), Is.False);
+        // Version 1.1 wrote no guild when it was closed while loading.
+        foreach (string id in new[] { pal.GuildId, "" })
+        {
+            Hub.RestartWithSave(game.SaveWith(save => save.guildController!.activeGuildId = id));
+            game.FinishLoading();
+            game.Scene.StepUntil(() => Azure.latestReceivedChallengeData != null);
+            Assert.That(Guild.TryClaimAllChallenges(), Is.False);
+        }
 
         var guild = game.Await(Guild.ReadGuilds())!.Find(guild => guild.id == pal.GuildId)!;
         game.Await(Guild.Leave(members: 2));
