@@ -3,6 +3,9 @@ namespace Vornhollow.Game;
 // Asking somebody to be friends. Real players are asked through the backend, invented ones right here.
 public partial class FriendsController
 {
+    /// <summary>So long at most an invented friend waits before he begins to think of gifts.</summary>
+    public const int LongestHoursToFirstGifts = 5;
+
     private const double SecondsToAskAnInventedFriend = .3;
 
     /// <param name="handler">Hears none when the list of friends could not be read.</param>
@@ -58,7 +61,7 @@ public partial class FriendsController
                 name = name,
                 addTs = now,
                 giftType = NoGift,
-                giftTs = now + RandomUtil.Range(1, 6) * TimeUtil.SecondsPerHour,
+                giftTs = now + RandomUtil.Range(1, LongestHoursToFirstGifts + 1) * TimeUtil.SecondsPerHour,
             }
         );
         return OnRequestSent(before);

@@ -51,6 +51,15 @@ public class InventedFriendsTests : GameFixture
     }
 
     [Test]
+    public void AStartDoesNotHurryTheFirstGift()
+    {
+        game.Await(Friends.AddFriend("sim_odo", "Odo", new Friendship(IsListed: false, IsFriend: false, FriendsCount: 0)));
+        long begins = Friends.specialUsers.Single().giftTs;
+        game.Restart();
+        Assert.That((Friends.specialUsers.Single().giftTs, begins > Now), Is.EqualTo((begins, true)));
+    }
+
+    [Test]
     public void NothingHappensWhileTheyAreSwitchedOff()
     {
         Hub.configController.featureSpecialUsersEnabled = false;

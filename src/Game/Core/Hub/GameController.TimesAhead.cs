@@ -35,7 +35,7 @@ public partial class GameController
         foreach (var friend in friendsController.specialUsers)
         {
             Begin(ref friend.addTs);
-            Begin(ref friend.giftTs);
+            End(ref friend.giftTs, FriendsController.LongestHoursToFirstGifts * TimeUtil.SecondsPerHour);
         }
 
         Begin(ref promotionsController.latestSettlementShare);
