@@ -1,12 +1,10 @@
 namespace Vornhollow.Game;
 
 /// <summary>Lets the player choose between the save of this device and another one that the cloud holds.</summary>
-public class MergeConflictVC : ViewController
+public class MergeConflictVC : QuestionVC
 {
     public SaveCopyCell localCell = null!,
         serverCell = null!;
-
-    public override bool CanBeClosedByBackground() => false;
 
     /// <summary>A side without a save cannot be chosen.</summary>
     /// <param name="lastPlayed">When the hero of this device was played, if that is not now.</param>

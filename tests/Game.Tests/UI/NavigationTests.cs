@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Vornhollow.Game.Tests;
 
 public class NavigationTests : GameFixture
@@ -90,6 +92,40 @@ public class NavigationTests : GameFixture
         game.Loop.Handle(new KeyPressed(0, key, default, IsRepeat: false));
         game.Play(.2);
         Assert.That((answer, game.TopScreen), Is.EqualTo((expected, (ViewController?)(expected == null ? dialog : null))));
+    }
+
+    [Test]
+    public void EscapeClosesWhatHasACloseButtonAndOnlyTheFirstWindowsAskWhetherToLeave()
+    {
+        Hub.characterController.wasCharacterSetup = true;
+        List<Type> stay = [],
+            ask = [];
+        var screens = ScreenCheck
+            .ClassesWithFile(typeof(Hud).Assembly)
+            .Where(type => type.IsSubclassOf(typeof(ViewController)) && !type.IsSubclassOf(typeof(Cover)));
+        foreach (var type in screens)
+        {
+            var screen = (ViewController)ScreenLoader.Load(type);
+            Sample.FillersOf(type)[0]?.Invoke(screen, BindingFlags.DoNotWrapExceptions, null, null, null);
+            Stack.PresentViewController(screen);
+            game.Play(.2);
+            // A hint or a text field may take the first press.
+            for (int press = 0; press < 2 && game.TopScreen == screen; press++)
+                game.Tap(Key.Escape);
+            if (game.TopScreen == screen && HasCloseButton(screen))
+                stay.Add(type);
+            if (game.TopScreen is GeneralDialogVC dialog && dialog.headerText.Text == Texts.Get("Hud/QuitTitle"))
+                ask.Add(type);
+            Stack.PopAllViewController();
+        }
+        Assert.That(stay, Is.EqualTo([typeof(GeneralDialogVC)]), "A question wants one of its answers, and has a close button as a third");
+        Assert.That(
+            ask,
+            Is.EquivalentTo([typeof(AccountVC), typeof(LoginScreenVC), typeof(NewGameVC), typeof(PrivacyScreen), typeof(StartPlaceVC)])
+        );
+
+        static bool HasCloseButton(Widget widget) =>
+            widget.Active && (widget.Look == Theme.Look("closeLook") || widget.Children.Any(HasCloseButton));
     }
 
     [TestCase("ab", null, true)]

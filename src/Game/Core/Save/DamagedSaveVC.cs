@@ -1,14 +1,12 @@
 namespace Vornhollow.Game;
 
 /// <summary>The ways on when the save cannot be loaded. Whichever is taken, the damaged text stays on the disk.</summary>
-public class DamagedSaveVC : ViewController
+public class DamagedSaveVC : QuestionVC
 {
     public Button copyButton = null!;
     public Label copyButtonValue = null!;
 
     private SaveCopy? goodCopy;
-
-    public override bool CanBeClosedByBackground() => false;
 
     public override void OnWillAppear(bool newlyPresented)
     {

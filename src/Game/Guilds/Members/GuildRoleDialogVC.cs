@@ -21,6 +21,8 @@ public class GuildRoleDialogVC : ViewController
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool CanBeClosedByBackKey() => true;
+
     public override void OnCloseButtonPressed() => Answer(GuildMemberRole.Member, closeButton: true);
 
     private void OnMemberPressed() => Answer(GuildMemberRole.Member);

@@ -8,6 +8,8 @@ public class DiscordInviteVC() : PromptVC("DiscordInvite")
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool CanBeClosedByBackKey() => true;
+
     protected override void SetScene()
     {
         Place("Midsummer: bonfire", 0, .8f, .75f);

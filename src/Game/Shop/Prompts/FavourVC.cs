@@ -20,6 +20,9 @@ public abstract class FavourVC(string analyticsName, int gems) : PromptVC(analyt
 
     public override bool CanBeClosedByBackground() => false;
 
+    /// <summary>It wants one of its answers.</summary>
+    public override bool TryGoBack() => true;
+
     public void OnYesButtonPressed()
     {
         if (IsClosed)

@@ -50,6 +50,8 @@ public class DyeShopVC : ViewController
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool CanBeClosedByBackKey() => true;
+
     public override void OnCloseButtonPressed() => CloseWithClick("DyeShopScreenClosed");
 
     public override void DrawModels(RenderTarget target) => Preview.Draw(target, modelView);

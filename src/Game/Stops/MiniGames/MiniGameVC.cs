@@ -30,6 +30,8 @@ public abstract class MiniGameVC : ViewController
     /// <summary>One tap too many must not cut the ending short.</summary>
     public override bool CanBeClosedByBackground() => !IsOver;
 
+    public override bool TryGoBack() => IsOver || base.TryGoBack();
+
     protected void EndWith(ViewController screen, float afterSeconds)
     {
         outcome = screen;

@@ -57,6 +57,8 @@ public class TavernBoxesGameVC : MiniGameVC
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool TryGoBack() => true;
+
     public override void DrawModels(RenderTarget target) => diorama.Draw(target);
 
     public void OnBoxButtonPressed(int box)

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>A message with one button or a question with two. The answer comes after it has closed; one button answers true.</summary>
-public partial class GeneralDialogVC : ViewController
+public partial class GeneralDialogVC : QuestionVC
 {
     public delegate void GeneralPopupClosedEventHandler(bool result);
     public delegate void GeneralPopupCloseEventHandler();
@@ -121,8 +121,6 @@ public partial class GeneralDialogVC : ViewController
     public void SetIcon(string? sprite) => ShowSprite(sprite, iconImage);
 
     public void SetRightButtonIcon(string? sprite) => ShowSprite(sprite, yesIcon);
-
-    public override bool CanBeClosedByBackground() => false;
 
     public void OnYesPressed() => Answer(true);
 

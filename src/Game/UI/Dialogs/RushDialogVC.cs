@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>Asks whether to pay for something, and takes the money. If there is too little it stays open and says so.</summary>
-public class RushDialogVC : ViewController
+public class RushDialogVC : QuestionVC
 {
     public delegate void RushPopupClosedEventHandler(bool result);
 
@@ -79,8 +79,6 @@ public class RushDialogVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented) =>
         yesButton.IsOutOfReach = gameController.walletController.GetBalance(currencyId) < cost;
-
-    public override bool CanBeClosedByBackground() => false;
 
     public void OnYesPressed()
     {

@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>Asks how many of an item to buy, sell, throw away, craft or give, and shows what that comes to.</summary>
-public class SliderDialogVC : ViewController
+public class SliderDialogVC : QuestionVC
 {
     public delegate void SliderPopupClosedEventHandler(bool result, int amount);
 
@@ -76,8 +76,6 @@ public class SliderDialogVC : ViewController
 
     /// <summary>The player may have been to the shop.</summary>
     public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
-
-    public override bool CanBeClosedByBackground() => false;
 
     public void OnSliderValueChanged(float value) => RefreshDisplay();
 

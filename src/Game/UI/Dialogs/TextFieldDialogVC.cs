@@ -1,7 +1,7 @@
 namespace Vornhollow.Game;
 
 /// <summary>Asks for a name or a code.</summary>
-public class TextFieldDialogVC : ViewController
+public class TextFieldDialogVC : QuestionVC
 {
     public delegate void TextFieldPopupClosedEventHandler(bool result, string inputField, bool delete);
 
@@ -45,8 +45,6 @@ public class TextFieldDialogVC : ViewController
     }
 
     public override void OnAppeared(bool newlyPresented) => inputField.Focus();
-
-    public override bool CanBeClosedByBackground() => false;
 
     public void OnInputValueChanged(string text) => continueButton.Enabled = text.Length > 0;
 
