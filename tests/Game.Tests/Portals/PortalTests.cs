@@ -26,7 +26,8 @@ public class PortalTests : GameFixture
         game.Top<GeneralDialogVC>().Close();
 
         game.Mana = 30;
-        game.Click(game.Top<PortalVC>().payButton);
+        game.Play(.2);
+        game.Tap(Key.Enter);
         game.Scene.StepUntil(() => map.darkTheme);
         game.Play(1);
         Assert.That((game.Mana, game.TopScreen, Hub.hudVC.compass.northMark.Active), Is.EqualTo((5, (ViewController?)null, false)));
