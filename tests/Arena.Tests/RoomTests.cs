@@ -80,4 +80,16 @@ public class RoomTests
         TestStage.Step(2);
         Assert.That((knight.Actor.Place, wolf.Actor.Place, wolf.Actor.Turn, stage.RestingCamera), Is.EqualTo(before));
     }
+
+    [Test]
+    public void AScaredCompanionTurnsHisBackAgainAfterTheRoom()
+    {
+        var stage = TestStage.BeginFight();
+        var companion = stage.Enter(TestStage.MakeReaper(), Role.Companion);
+        companion.IsScared = true;
+        float turn = companion.Actor.Turn;
+        stage.ShowInRoom(TestStage.Wolf, new Camera(new(3, 1.4f, 1), new(3, 0, 3)), new(3, 0, 3), -Vector3.UnitZ, scale: .5f);
+        stage.LeaveRoom();
+        Assert.That(companion.Actor.Turn, Is.EqualTo(turn));
+    }
 }

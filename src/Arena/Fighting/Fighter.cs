@@ -62,7 +62,7 @@ public sealed class Fighter
             field = value;
             if (Role != Role.Companion)
                 return;
-            Actor.Turn = value ? turn + 165 : turn;
+            Actor.Turn = RestingTurn;
             Actor.Tint = value ? pale : default;
         }
     }
@@ -85,6 +85,8 @@ public sealed class Fighter
 
     internal Vector3 Home => home;
 
+    private float RestingTurn => IsScared && Role == Role.Companion ? turn + 165 : turn;
+
     internal float Towards(Vector3 place) => MathF.Atan2(place.X - home.X, place.Z - home.Z) * 180 / MathF.PI;
 
     /// <summary>Where a hand was in the last picture. Snakes have none and strike with the middle of their body.</summary>
@@ -104,7 +106,7 @@ public sealed class Fighter
     {
         IsUnseen = false;
         Actor.Place = home = spotOnStage;
-        Actor.Turn = turn;
+        Actor.Turn = RestingTurn;
     }
 
     /// <summary>Runs so far during an attack, is there at the impact and back at the end.</summary>
