@@ -183,6 +183,24 @@ public class HudTests : GameFixture
     }
 
     [Test]
+    public void TheFoldIsThereOnlyWhileSomethingWaitsBehindIt()
+    {
+        List<HudButton> left = OffersIn(Hud.leftButtonsRoot),
+            right = OffersIn(Hud.rightButtonsRoot);
+        for (int atLeft = 0; atLeft <= left.Count; atLeft++)
+        for (int atRight = 0; atRight <= right.Count; atRight++)
+        {
+            foreach (var button in left.Concat(right))
+                button.Rules = new(() => { }, () => left.Take(atLeft).Concat(right.Take(atRight)).Contains(button));
+            game.Play(.3);
+            bool isAnyFolded = left.Concat(right).Any(button => button is { IsOffered: true, Active: false });
+            Assert.That(Hud.foldButton.Active, Is.EqualTo(isAnyFolded), $"{atLeft} at the left and {atRight} at the right");
+        }
+
+        List<HudButton> OffersIn(HudColumn column) => [.. column.Children.OfType<HudButton>().Where(button => button != Hud.foldButton)];
+    }
+
+    [Test]
     public void WhoComesHomeCanReachEveryBuilding()
     {
         game.FoundSettlement();

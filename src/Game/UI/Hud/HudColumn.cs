@@ -35,9 +35,12 @@ public class HudColumn : Widget
         foreach (var column in (ReadOnlySpan<HudColumn>)[left, right])
             HudButton.RefreshAllIn(column);
         var homeless = Distribute(left, right, without: fold);
-        fold.IsFolded = homeless.Count == 0;
         if (homeless.Count > 0)
             homeless = Distribute(left, right, without: null);
+        // With the fold among them all have become smaller, and may now fit without it.
+        fold.IsFolded = homeless.Count == 0;
+        if (fold.IsFolded)
+            ((HudColumn)fold.Parent!).own.Remove(fold);
 
         foreach (var column in (ReadOnlySpan<HudColumn>)[left, right])
             column.LocalScale = new Vector2(column.Scale);
