@@ -1,11 +1,13 @@
+using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
 
 namespace Vornhollow.Services;
 
 /// <summary>The stand-in's SQLite file. Values only ever travel as parameters, written $0, $1 … in the statement.</summary>
-internal sealed class Database(string path) : IDisposable
+internal sealed partial class Database(string path) : IDisposable
 {
-    private const int MarkedReadOnly = 8,
+    private const int AskWhetherMoved = 20,
+        MarkedReadOnly = 8,
         DiskError = 10, // also for want of room
         DiskFull = 13,
         Damaged = 11,
@@ -31,6 +33,13 @@ internal sealed class Database(string path) : IDisposable
 
     private bool WasReplaced => File.GetLastWriteTimeUtc(ReplacedMark) != replacedWhenOpened;
 
+    /// <summary>Where an open file can be moved or deleted, SQLite would go on writing into what nobody else sees.</summary>
+    private bool IsElsewhere =>
+        FileControl(connection!.Handle!.DangerousGetHandle(), "main", AskWhetherMoved, out int hasMoved) == 0 && hasMoved != 0;
+
+    /// <summary>Grows whenever the file may be another than before.</summary>
+    public int Openings { get; private set; }
+
     /// <summary>All of it happens or nothing. A damaged file is put aside, so that the next call finds a sound one.</summary>
     public T Transact<T>(Func<T> work)
     {
@@ -40,7 +49,7 @@ internal sealed class Database(string path) : IDisposable
                 throw new BackendException(BackendError.ConnectionError, "The backend is closed");
             try
             {
-                if (connection == null)
+                if (connection == null || IsElsewhere)
                     Open();
                 else if (WasReplaced)
                 {
@@ -145,6 +154,7 @@ internal sealed class Database(string path) : IDisposable
     private void Open()
     {
         Close();
+        Openings++;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!); // it may have been deleted meanwhile
         replacedWhenOpened = File.GetLastWriteTimeUtc(ReplacedMark);
         connection = new SqliteConnection(
@@ -204,4 +214,7 @@ internal sealed class Database(string path) : IDisposable
             command.Parameters.AddWithValue($"${i}", values[i] ?? DBNull.Value);
         return command;
     }
+
+    [LibraryImport("e_sqlite3", EntryPoint = "sqlite3_file_control", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int FileControl(IntPtr connection, string database, int question, out int answer);
 }

@@ -13,14 +13,19 @@ public sealed partial class LocalBackend
 
     private LoginResult? session;
 
+    /// <summary>The device that this game runs on, as the file knows it.</summary>
+    private string? device;
+
+    /// <summary>Whoever plays, as the file last knew him, and at which of its openings.</summary>
+    private (Account Account, int Opening)? lastAdmitted;
+
     public Task<LoginResult> LoginWithDeviceId(string deviceId) =>
         Login(
             nameof(LoginWithDeviceId),
             () =>
             {
-                if (
-                    database.Text("SELECT id FROM devices JOIN accounts ON id = account WHERE digest = $0", DigestOf(deviceId)) is { } known
-                )
+                device = DigestOf(deviceId);
+                if (database.Text("SELECT id FROM devices JOIN accounts ON id = account WHERE digest = $0", device) is { } known)
                     return known;
                 string id = Chance.GetHexString(16);
                 database.Execute(
@@ -29,7 +34,7 @@ public sealed partial class LocalBackend
                     Chance.GetHexString(16),
                     Now
                 );
-                Link(deviceId, id);
+                Link(device, id);
                 return id;
             }
         );
@@ -48,7 +53,7 @@ public sealed partial class LocalBackend
             }
         );
 
-    public Task LinkDeviceId(string deviceId) => AnswerPlayer(nameof(LinkDeviceId), player => Link(deviceId, player.Id));
+    public Task LinkDeviceId(string deviceId) => AnswerPlayer(nameof(LinkDeviceId), player => Link(device = DigestOf(deviceId), player.Id));
 
     public Task AddUsernamePassword(string userName, string email, string password) =>
         AnswerPlayer(
@@ -137,13 +142,37 @@ public sealed partial class LocalBackend
         return caller with { LastLogin = Now };
     }
 
-    private Account Admit(string? playerId) =>
-        FindAccount(playerId) switch
-        {
-            null => throw new BackendException(BackendError.NotAuthenticated, "Nobody is logged in"),
-            { IsBanned: true } => throw new BackendException(BackendError.AccountBanned, "The account is banned"),
-            var account => account,
-        };
+    private Account Admit(string? playerId)
+    {
+        if (FindAccount(playerId) is not { } account)
+            return EnterAgain(playerId) ?? throw new BackendException(BackendError.NotAuthenticated, "Nobody is logged in");
+        if (account.IsBanned)
+            throw new BackendException(BackendError.AccountBanned, "The account is banned");
+        lastAdmitted = (account, database.Openings);
+        return account;
+    }
+
+    /// <summary>Whoever plays while the file is lost comes back into the new one with his next call, though without his address.</summary>
+    private Account? EnterAgain(string? playerId)
+    {
+        if (lastAdmitted is not var (lost, opening) || lost.Id != playerId || opening == database.Openings)
+            return null;
+        database.Execute(
+            "INSERT OR IGNORE INTO accounts (id, entity, created, last_login, data_version, level) VALUES ($0, $1, $2, $3, $4, $5)",
+            lost.Id,
+            lost.EntityId,
+            lost.Created,
+            Now,
+            lost.DataVersion,
+            lost.Level
+        );
+        // Another may have taken the name meanwhile.
+        if (lost.Name is { } name)
+            database.Execute("UPDATE OR IGNORE accounts SET name = $1, name_key = $2 WHERE id = $0", lost.Id, name, KeyOf(name));
+        if (device != null)
+            Link(device, lost.Id);
+        return FindAccount(lost.Id);
+    }
 
     private Account? FindAccount(string? id) =>
         database
@@ -170,8 +199,7 @@ public sealed partial class LocalBackend
 
     private string? FindByEmail(string email) => database.Text("SELECT id FROM accounts WHERE email = $0", KeyOf(email));
 
-    private int Link(string deviceId, string playerId) =>
-        database.Execute("REPLACE INTO devices VALUES ($0, $1)", DigestOf(deviceId), playerId);
+    private int Link(string digest, string playerId) => database.Execute("REPLACE INTO devices VALUES ($0, $1)", digest, playerId);
 
     private static void CheckAddress(string email)
     {

@@ -149,17 +149,28 @@ public class DamagedBackendTests
         );
     }
 
-    [Test]
-    public void ADamagedFileIsPutAsideOnceAndBothWindowsMeetInTheNewOne()
+    /// <summary>Whoever plays on keeps his account, his name and his device's way in.</summary>
+    [TestCase("damaged", 1)]
+    [TestCase("deleted", 0, ExcludePlatform = "Win")]
+    public void WhenTheFileIsLostBothWindowsMeetInANewOne(string how, int putAside)
     {
         var (ida, bo) = (world.Player("ida"), world.Player("bo"));
-        Tamper("ALTER TABLE accounts DROP last_login");
-        Assert.That(ida.Try(b => b.GetFriendsList()), Is.EqualTo(BackendError.ServiceUnavailable));
-        ida = new Caller(ida.Backend, "ida");
-        bo = new Caller(bo.Backend, "bo");
+        ida.Rename("Ida");
+        bo.Script("syncUpdate");
+        ida.Script("syncUpdate");
+        if (how == "deleted")
+            Directory.Delete(world.Folder, recursive: true);
+        else
+        {
+            Tamper("ALTER TABLE accounts DROP last_login");
+            Assert.That(ida.Try(b => b.GetFriendsList()), Is.EqualTo(BackendError.ServiceUnavailable));
+        }
+        ida.Script("syncUpdate");
+        Assert.That(bo.Call("AddFriend", new { FriendPlayerId = ida.Id }).success);
+        Assert.That(bo.Ask(b => b.GetPlayerProfile(ida.Id)).DisplayName, Is.EqualTo("Ida"));
         Assert.That(
-            (bo.Call("AddFriend", new { FriendPlayerId = ida.Id }).success, ida.Ask(b => b.GetFriendsList()).Count, PutAside),
-            Is.EqualTo((true, 1, 1))
+            (ida.Ask(b => b.GetFriendsList()).Count, world.Player("ida").Id, world.Player("bo").Id, PutAside),
+            Is.EqualTo((1, ida.Id, bo.Id, putAside))
         );
     }
 
