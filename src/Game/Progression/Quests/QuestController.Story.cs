@@ -20,6 +20,13 @@ public partial class QuestController
     /// <summary>The next step whatever its level; none after the end.</summary>
     public MainQuestConfig? GetNextMainQuestConfig() => GetFirstOpenStep(int.MaxValue);
 
+    /// <summary>What follows a step, if it waits for a level that the player has not reached.</summary>
+    public MainQuestConfig? GetStepWaitingAfter(int mainQuestId)
+    {
+        var next = mainQuestTemplates.FirstOrDefault(step => step.id > mainQuestId);
+        return next?.unlockLevel > gameController.progressController.level.GetValue() ? next : null;
+    }
+
     public Quest GetMainQuestProgressOrCreate(int mainQuestId)
     {
         foreach (var quest in activeQuests)

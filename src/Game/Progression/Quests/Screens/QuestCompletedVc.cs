@@ -5,8 +5,10 @@ public class QuestCompletedVc : PersonVC
 {
     public Button claimButton = null!;
     public Particles confetti = null!;
+    public Label nextStepLabel = null!;
 
-    public void Setup(POI poi, Quest finished) =>
+    public void Setup(POI poi, Quest finished)
+    {
         Setup(
             poi,
             finished,
@@ -15,6 +17,16 @@ public class QuestCompletedVc : PersonVC
             Quests.GetMainQuestConfig(finished.mainQuestId)?.endMessage.Replace("{@0}", gameController.characterController.NameInTexts)
                 ?? Quests.GetText(finished, "End")
         );
+        // The arrow goes out with this step, so here is the place to say when it comes back.
+        var next = finished.IsStoryStep ? Quests.GetStepWaitingAfter(finished.mainQuestId) : null;
+        nextStepLabel.Active = next != null;
+        if (next != null)
+            nextStepLabel.Text = Texts.Highlight(
+                "Quests/QuestNextStepAtLevel",
+                gameController.npcController.GetNpc((int)next.senderNpc).name,
+                $"{next.unlockLevel}"
+            );
+    }
 
     public override void OnAppeared(bool newlyPresented)
     {
@@ -35,6 +47,10 @@ public class QuestCompletedVc : PersonVC
 
     [Sample]
     private void FirstStep() => Setup(new POI(), Quests.CreateOffer(Quests.mainQuestTemplates[0]));
+
+    [Sample]
+    private void LongestStep() =>
+        Setup(new POI(), Quests.CreateOffer(Quests.mainQuestTemplates.SkipLast(1).MaxBy(step => step.endMessage.Length)!));
 
     [Sample]
     private void LastStep() => Setup(new POI(), Quests.CreateOffer(Quests.mainQuestTemplates[^1]));
