@@ -19,6 +19,19 @@ public class ItemScreenTests : BagFixture
     }
 
     [Test]
+    public void WhatIsNeededToBuildCookAndBrewSaysWhereItIsFound()
+    {
+        var materials = Bag.itemTemplates.Where(item =>
+            item.itemType is ItemType.BuildingIngredient or ItemType.FoodIngredient or ItemType.PotionIngredient or ItemType.EmptyPotion
+        );
+        Assert.That(materials.Where(item => ItemDescription.GetSource(item) == null).Select(item => item.id), Is.Empty);
+        Assert.That(
+            ItemDetailsVC.Present(Hub, Give(ItemId.BuildingResourceLargeStones)).itemDescriptionLabel.Text,
+            Does.EndWith(Texts.Get("Inventory/ItemSourceRocks"))
+        );
+    }
+
+    [Test]
     public void ASecondTorchBurnsOnAfterTheFirst()
     {
         var torches = Give(ItemId.Torches, 2);

@@ -21,6 +21,19 @@ static class ItemDescription
 
     public static bool HasPerk(Item item) => item.perks.Count > 0 && item.rarity > ItemRarity.Common;
 
+    /// <summary>Where on the map a material is gathered; none for what cannot be.</summary>
+    public static string? GetSource(Item item)
+    {
+        string? place =
+            InventoryController.GetAllTreeResourceItemIds().Contains(item.id) ? "Trees"
+            : InventoryController.GetAllMiningResourceItemIds().Contains(item.id) ? "Rocks"
+            : InventoryController.GetAllNaturalResourceItemIds().Contains(item.id) ? "Bushes"
+            : InventoryController.GetAllHuntingResourceItemIds().Contains(item.id) ? "Hunt"
+            : item.naturalLocation == NaturalLocation.Water ? "Water"
+            : null;
+        return place == null ? null : Texts.Get($"Inventory/ItemSource{place}");
+    }
+
     /// <summary>What is carried, of how much can be.</summary>
     public static string GetLoad(InventoryController inventory)
     {

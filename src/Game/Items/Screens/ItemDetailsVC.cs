@@ -88,7 +88,8 @@ public partial class ItemDetailsVC : ViewController
         frame.ShowMarks(item.equiped, Inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlot: -1));
         itemNameLabel.Text = Inventory.GetItemDisplayName(item);
         string requirementLine = requirement == null ? "" : $"\n<size=88%>{requirement.Value.Text}</size>";
-        itemDescriptionLabel.Text = ItemDescription.GetEffect(item, gameController) + requirementLine + GetSetLine();
+        string sourceLine = ItemDescription.GetSource(item) is { } source ? $"\n{source}" : "";
+        itemDescriptionLabel.Text = ItemDescription.GetEffect(item, gameController) + sourceLine + requirementLine + GetSetLine();
         weightLabel.Text = NumUtil.FormatWeight(item.weight);
         valueLabel.Text = NumUtil.Format(InventoryController.GetItemValue(item));
 
@@ -131,6 +132,9 @@ public partial class ItemDetailsVC : ViewController
 
     [Sample]
     private void Potion() => SetupWithKit(ItemId.MediumXpPotion);
+
+    [Sample]
+    private void Material() => SetupWithKit(ItemId.BuildingResourceLargeStones);
 
     [Sample]
     private void FreshlyMade() =>
