@@ -72,6 +72,17 @@ public class TavernTests
         Assert.That(outcomes, Is.EquivalentTo(new[] { (-10, true), (10, false), (-10, false) }));
     }
 
+    [Test]
+    public void AnAbsenceDoesNotEndAGameOfBoxesThatIsPaid()
+    {
+        using var game = new TestGame();
+        game.SetBalance(Currency.DiamondsId, 100);
+        Buy(game, Enter(game).playBoxesGameButton);
+        game.StayAway(TimeSpan.FromMinutes(5));
+        game.Play(1.2);
+        Assert.That(game.Top<TavernBoxesGameVC>().boxButtons, Is.Not.Empty);
+    }
+
     private static TavernVC Enter(TestGame game) => game.Visit<TavernVC>(game.PutPoint(PoiType.Tavern));
 
     private static void Buy(TestGame game, TavernServiceCell service)

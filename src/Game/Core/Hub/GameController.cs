@@ -65,8 +65,8 @@ public partial class GameController(Host host) : Component
     }
 
     /// <summary>
-    /// A fight is not saved, so what was spent on it would be lost: it is fought to its end and paid first. So is a video that is being
-    /// watched, and whatever else somebody waits for behind the spinner.
+    /// A fight is not saved, so what was spent on it would be lost: it is fought to its end and paid first. So is a small game, a video
+    /// that is being watched, and whatever else somebody waits for behind the spinner.
     /// </summary>
     private void RestartAfterAbsence()
     {
@@ -75,6 +75,7 @@ public partial class GameController(Host host) : Component
             || battleNode.Active
             || hudVC.fadeTransition.transitioning
             || hudVC.simpleLoadingScreenVc.Active
+            || navigationController.Find<MiniGameVC>() != null
             || navigationController.Find<RewardsVC>() != null
             || navigationController.Find<InventoryFullVC>() != null
         )
