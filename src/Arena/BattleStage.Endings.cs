@@ -42,9 +42,9 @@ public partial class BattleStage
     public void Defeat(Fighter who, Fighter winner)
     {
         who.IsDown = true;
-        // The hero stands with his back to the camera and would fall out of the picture: he falls across it.
+        // The hero stands with his back to the camera and would fall out of the picture, and straight across it onto his companion.
         if (who.Role == Role.Hero)
-            who.Face(who.Home - camera.Pose.Right);
+            who.Face(who.Home - camera.Pose.Forward - camera.Pose.Right * .5f);
         else
             who.ThrowDown(Way(winner, who) * .55f);
         slowness = .5f;

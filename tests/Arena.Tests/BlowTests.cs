@@ -91,6 +91,16 @@ public class BlowTests
     }
 
     [Test]
+    public void TheFallenHeroLiesBesideHisCompanionAndNotInHim()
+    {
+        var companion = stage.Enter(MakeReaper(), Role.Companion);
+        stage.Defeat(Knight, Wolf);
+        Step(3);
+        var way = Knight.Actor.Find(Socket.Crown).Translation - companion.Home;
+        Assert.That(new Vector2(way.X, way.Z).Length(), Is.GreaterThan(.7f));
+    }
+
+    [Test]
     public void TheDefeatedLeaveTheStage()
     {
         stage.Hit(Land(Grade.Great), 100, isDefeat: true);
