@@ -55,7 +55,15 @@ public class StartPlaceVC : ViewController
         }
         // The town whose day and night are most like the player's own.
         double longitude = TimeZoneInfo.Local.BaseUtcOffset.TotalHours * 15;
-        Choose(offered.MinBy(town => Math.Abs(Math.IEEERemainder(town.longitude - longitude, 360))));
+        ChooseTown(offered.MinBy(town => Math.Abs(Math.IEEERemainder(town.longitude - longitude, 360))));
+    }
+
+    /// <summary>The empty field shows where the town lies, so that nothing else seems to be typed there.</summary>
+    private void ChooseTown(StartPlace? town)
+    {
+        if (town != null)
+            placeField.Placeholder = $"{town.latitude:0.####}, {town.longitude:0.####}";
+        Choose(town);
     }
 
     private void Choose(StartPlace? place)
@@ -74,7 +82,7 @@ public class StartPlaceVC : ViewController
     {
         gameController.sfxController.PlayClick();
         placeField.Text = "";
-        Choose(town);
+        ChooseTown(town);
     }
 
     private void OnPlaceTyped(string text)
