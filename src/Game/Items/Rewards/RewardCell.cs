@@ -49,6 +49,14 @@ public partial class RewardCell : GameWidget
         );
     }
 
+    /// <summary>On a new level, "Health" alone would read as a larger heart.</summary>
+    public void SetupRefill(int health) =>
+        Show(
+            gameController.walletController.GetCurrencyTemplate(Currency.EnergyId)?.icon,
+            Plus(health),
+            Texts.Get("Account/StatisticsEnergyCollected")
+        );
+
     public void SetupExperience(int amount) =>
         Show(SpritePath.Icon("round-star", "gold", "ember"), Plus(amount), Texts.Get("General/Experience"));
 

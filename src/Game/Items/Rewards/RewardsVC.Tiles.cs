@@ -188,7 +188,13 @@ public partial class RewardsVC
         SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, gameController.enemyController.GetEnemyConfig(0), success: false));
 
     [Sample]
-    private void NewLevel() => SetupLevelUp(gameController.progressController.GetLevel(9));
+    private void NewLevel()
+    {
+        gameController.walletController.Subtract(Currency.EnergyId, 10, default);
+        var ninth = gameController.progressController.GetLevel(9);
+        gameController.OnLevelUp(ninth);
+        SetupLevelUp(ninth);
+    }
 
     [Sample]
     private void EveryKindOfTile()

@@ -101,6 +101,9 @@ public partial class RewardsVC : ViewController
         {
             switch (reward.type)
             {
+                case LevelRewardType.Currency when reward.id == Currency.EnergyId:
+                    AddTile().SetupRefill(reward.amount);
+                    break;
                 case LevelRewardType.Currency:
                     AddTile().SetupCurrency(reward.id, reward.amount);
                     break;
