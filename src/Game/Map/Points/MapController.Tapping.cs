@@ -113,7 +113,12 @@ public partial class MapController
             case PoiType.BossBattle
             or PoiType.EnemyPVP
             or PoiType.GuildCamp when gameController.progressController.level.GetValue() < LevelForGreatFights:
-                GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/DefaultReachLevel5"), gameController);
+                GeneralDialogVC.ShowErrorDialog(
+                    Texts.Get("General/Oops"),
+                    Texts.Get("Hud/DefaultReachLevel5"),
+                    gameController,
+                    PoiKind.Of(poi.poiType)?.Icon
+                );
                 break;
             case PoiType.BossBattle:
                 screens.Present<BossBattleLobbyVC>(lobby => lobby.Setup(poi));
