@@ -81,7 +81,7 @@ public class TutorialVC : ViewController
     private void Aiming() => ShowSample(TutorialId.BattleSphere);
 
     [Sample]
-    private void Longest() => ShowSample(TutorialId.BattleVcDungeon);
+    private void Longest() => ShowSample(TutorialId.BuildVc);
 
     private void ShowSample(TutorialId id) => Setup(Table.Load<TutorialPage>("tutorials").First(page => page.id == id));
 }
