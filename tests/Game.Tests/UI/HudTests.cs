@@ -10,6 +10,9 @@ public class HudTests : GameFixture
     [SetUp]
     public void Start() => game.Play(.3);
 
+    [TearDown]
+    public void SpeakEnglishAgain() => Texts.Use(Language.English);
+
     [Test]
     public void GainsBehindAScreenAreCountedWhenTheMapIsBack()
     {
@@ -180,6 +183,18 @@ public class HudTests : GameFixture
                     .Concat(ButtonsIn(Hud.rightButtonsRoot))
                     .Where(button => button.World.MapRect(button.Rect).MidX / game.Host.ScreenSize.Width is > .2f and < .8f),
             ];
+    }
+
+    [TestCase("en", 5 * 86400 + 3 * 3600 + 100, "5d3h")]
+    [TestCase("ja", 5 * 86400 + 3 * 3600 + 100, "5 日")]
+    [TestCase("ja", 3 * 3600 + 100, "3:01:")]
+    public void ACountdownIsShortInEveryLanguage(string language, int seconds, string begins)
+    {
+        long end = TimeUtil.GetServerUnixTime(Hub) + seconds;
+        Hud.settingsButton.Rules = Hud.settingsButton.Rules with { EndTime = () => end };
+        Texts.Use(Language.Find(language));
+        game.Play(.3);
+        Assert.That(Hud.settingsButton.captionLabel.Text, Does.StartWith(begins));
     }
 
     [Test]

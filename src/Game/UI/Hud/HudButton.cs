@@ -149,12 +149,16 @@ public class HudButton : Button
         captionPlate.Active = captionLabel.Text.Length > 0;
     }
 
-    /// <summary>Some languages spell out the units or have wide letters for them, which is too long here: they get a clock.</summary>
+    /// <summary>
+    /// Some languages spell out the units or have wide letters for them, which is too long here: they get a clock, or whole days.
+    /// </summary>
     private static string FormatCountdown(long seconds)
     {
         string text = NumUtil.FormatRemainingTime(seconds);
         int width = text.Sum(letter => letter < FirstWideLetter ? 1 : 2);
-        return width <= LongestCountdown ? text : NumUtil.FormatRemainingTimeBasic(seconds);
+        return width <= LongestCountdown ? text
+            : seconds < TimeUtil.SecondsPerDay ? NumUtil.FormatRemainingTimeBasic(seconds)
+            : NumUtil.FormatRemainingTimeRough(seconds);
     }
 
     private static void ShowSprite(string? path, ref string? shown, Image image)
