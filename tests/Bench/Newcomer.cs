@@ -273,6 +273,8 @@ sealed partial class Newcomer(TestGame game)
                     break;
                 case QuestCompletedVc thanks:
                     thanks.OnClaimRewardButtonPressed();
+                    // He may be asked for the very sword in his hand.
+                    (game.TopScreen as GeneralDialogVC)?.OnYesPressed();
                     break;
                 case FishingMiniGameVC fishing:
                     fishing.progress = .8f;
