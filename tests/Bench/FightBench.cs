@@ -3,7 +3,7 @@ using Vornhollow.Game.Tests;
 
 namespace Vornhollow.Bench;
 
-/// <summary>Whole fights by the hundred: what each quality of creature costs in both worlds, dungeons, and whatever the map would offer.</summary>
+/// <summary>Whole fights by the hundred: what each quality of creature costs in both worlds, places with several, and whatever the map would offer.</summary>
 sealed class FightBench : IMeasurement
 {
     private const int FightsEach = 100;
@@ -44,6 +44,8 @@ sealed class FightBench : IMeasurement
 
     private static readonly EnemyQuality[] qualities = [EnemyQuality.Common, EnemyQuality.Rare, EnemyQuality.Legendary, EnemyQuality.Epic];
 
+    private static readonly PoiType[] groups = [PoiType.Cave, PoiType.Ship, PoiType.EnemySettlement];
+
     private readonly Random levels = new(1);
 
     public void Measure(Window window, Report report)
@@ -55,11 +57,23 @@ sealed class FightBench : IMeasurement
         ForEachMilestone(
             (name, hero, isBelow) =>
             {
-                ClearDungeons(report, name, hero, isBelow);
-                ClearDungeons(report, "  the same with a potion", hero with { Potions = 1 }, isBelow);
-                ClearDungeons(report, "  the same with a companion and the right weapon", hero with { IsWary = true }, isBelow);
+                Clear(PoiType.Dungeon, report, name, hero, isBelow);
+                Clear(PoiType.Dungeon, report, "  the same with a potion", hero with { Potions = 1 }, isBelow);
+                Clear(PoiType.Dungeon, report, "  the same with a companion and the right weapon", hero with { IsWary = true }, isBelow);
             }
         );
+
+        report.Note(
+            $"{FightsEach} each of caves, wrecks (two creatures at once) and raids (three guards, one after the other): the same figures"
+        );
+        foreach (var type in groups)
+            ForEachMilestone(
+                (name, hero, isBelow) =>
+                {
+                    Clear(type, report, $"{type}, {name}", hero, isBelow);
+                    Clear(type, report, "  the same with a potion", hero with { Potions = 1 }, isBelow);
+                }
+            );
 
         report.Note($"{FightsEach} fights each: won, and middle (longest) of turns, seconds and health lost");
         foreach (var hero in heroes)
@@ -87,8 +101,8 @@ sealed class FightBench : IMeasurement
         );
     }
 
-    private void ClearDungeons(Report report, string name, FightingHero hero, bool isBelow) =>
-        hero.Fight(report, name, FightsEach, (game, number) => MeetDungeon(game, hero, isBelow, number));
+    private void Clear(PoiType type, Report report, string name, FightingHero hero, bool isBelow) =>
+        hero.Fight(report, name, FightsEach, (game, number) => MeetGroup(game, hero, type, isBelow, number));
 
     private BattleSetup MeetCreature(TestGame game, FightingHero hero, int number)
     {
@@ -114,13 +128,17 @@ sealed class FightBench : IMeasurement
         return new(BattleKind.Creature, game.PointOf(PoiType.Enemy, creature), [creature], DrawLevel(hero));
     }
 
-    private BattleSetup MeetDungeon(TestGame game, FightingHero hero, bool isBelow, int number)
+    /// <summary>Guards are drawn like the creatures of a dungeon.</summary>
+    private BattleSetup MeetGroup(TestGame game, FightingHero hero, PoiType type, bool isBelow, int number)
     {
-        var dungeon = game.PointOf(PoiType.Dungeon);
-        dungeon.poiId = number;
-        dungeon.level = DrawLevel(hero);
-        dungeon.themeConfig = new MapThemeConfig { theme = isBelow ? MapTheme.Underworld : MapTheme.UpperworldGrass };
-        return new(BattleKind.Dungeon, dungeon, dungeon.GetDungeonEnemyConfigs(), dungeon.level);
+        var place = game.PointOf(type);
+        place.poiId = number;
+        place.level = DrawLevel(hero);
+        place.themeConfig = new MapThemeConfig { theme = isBelow ? MapTheme.Underworld : MapTheme.UpperworldGrass };
+        if (type != PoiType.EnemySettlement)
+            return BattleSetup.At(place);
+        place.settlementsInfoSaveData = new() { ownerUid = "neighbour" };
+        return BattleSetup.Raid(place, place.GetDungeonEnemyConfigs());
     }
 
     private int DrawLevel(FightingHero hero) => levels.Next(Math.Max(hero.Level - 3, 1), hero.Level + 3);

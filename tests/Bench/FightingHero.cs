@@ -92,7 +92,7 @@ sealed record FightingHero(
         }
     }
 
-    /// <summary>To the end of the fight, or of all stages of a dungeon.</summary>
+    /// <summary>To the end of the fight, or of all stages of a dungeon or raid.</summary>
     private Outcome Fight(TestGame game, BattleSetup setup)
     {
         var hub = game.gameController;
@@ -128,14 +128,19 @@ sealed record FightingHero(
                 else if (!TryAttackWithAbility(game) && !TrySendCompanion(game))
                     game.Strike(Math.Max(.24, cycle * 1.5 + Miss() * Waver));
             }
-            game.Scene.StepUntil(() => game.TopScreen is RewardsVC or EnemyEncounterStartVC);
-            if (game.TopScreen is not EnemyEncounterStartVC next)
+            // The next guard of a raid steps up at once.
+            game.Scene.StepUntil(() => !game.Battle.HasEnded || game.TopScreen is RewardsVC or EnemyEncounterStartVC);
+            if (game.TopScreen is RewardsVC)
                 break;
 
-            var before = game.Battle.Fight;
-            TakeWeaponAgainst(before with { stageIdx = stages++ }, hub);
-            next.OnStartButtonPressed();
-            game.Scene.StepUntil(() => !ReferenceEquals(game.Battle.Fight, before));
+            if (game.TopScreen is EnemyEncounterStartVC next)
+            {
+                var before = game.Battle.Fight;
+                TakeWeaponAgainst(before with { stageIdx = stages }, hub);
+                next.OnStartButtonPressed();
+                game.Scene.StepUntil(() => !ReferenceEquals(game.Battle.Fight, before));
+            }
+            stages++;
             game.AwaitTurn();
         }
         bool isWon = game.Battle.currentBattleEnemy.IsDead;
@@ -195,6 +200,6 @@ sealed record FightingHero(
     /// <summary>A bell curve around 0 with a spread of 1.</summary>
     private double Miss() => Math.Sqrt(-2 * Math.Log(1 - hand.NextDouble())) * Math.Cos(Math.Tau * hand.NextDouble());
 
-    /// <param name="Stages">Three in a dungeon, if he gets that far.</param>
+    /// <param name="Stages">Three in a dungeon or raid, if he gets that far.</param>
     public sealed record Outcome(bool IsWon, int Stages, int Turns, double Seconds, int LostPercent);
 }
