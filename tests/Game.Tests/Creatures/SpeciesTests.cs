@@ -67,8 +67,14 @@ public class SpeciesTests
         );
 
     [Test]
-    public void UnderworldSpeciesAreWeakenedOnceHoweverOftenTheSceneStarts() =>
-        Assert.That(Catalogue.GetEnemyHealth(new EnemyController().GetEnemyConfig(EnemyId.DemonWarrior)!, level: 1), Is.EqualTo(45));
+    public void UnderworldSpeciesAreWeakenedOnceHoweverOftenTheSceneStarts()
+    {
+        var row = Table.Load<EnemyConfig>("creatures").Find(creature => creature.id == EnemyId.DemonWarrior)!;
+        Assert.That(
+            new EnemyController().GetEnemyConfig(EnemyId.DemonWarrior)!.healthMultiplier,
+            Is.EqualTo(row.healthMultiplier * .9f).Within(.001f)
+        );
+    }
 
     [Test]
     public void PerksThatStrengthenAttacksFollowAnAttack()
