@@ -33,7 +33,9 @@ public sealed partial class OrbitCamera
     public void Turn(float radians) => turnLeft += radians;
 
     /// <param name="steps">Of the mouse wheel; positive comes nearer.</param>
-    public void Zoom(float steps) => wantedDistance = Math.Clamp(wantedDistance * MathF.Pow(ZoomPerStep, steps), Nearest, Farthest);
+    public void Zoom(float steps) => ZoomTo(wantedDistance * MathF.Pow(ZoomPerStep, steps));
+
+    public void ZoomTo(float distance) => wantedDistance = Math.Clamp(distance, Nearest, Farthest);
 
     /// <summary>Sweeps down from high above the land.</summary>
     public void StartIntro()

@@ -66,6 +66,27 @@ public class PlacingTests
         );
     }
 
+    [TestCase(.1f, .5f, TestName = "A building put under the left column is shown beside it")]
+    [TestCase(.95f, .8f, TestName = "A building put into the right corner is shown beside column and bar")]
+    [TestCase(.5f, .6f, TestName = "Where no button lies the view stays")]
+    public void WhatWasJustBuiltStandsFree(float across, float down)
+    {
+        using var game = new TestGame();
+        game.FoundSettlement();
+        game.Play(.4);
+        var camera = game.gameController.mapController.orbitCamera;
+        var pixel = camera.Screen * new Vector2(across, down);
+        var placement = BeginHouse(game);
+        placement.MoveTo(camera.GroundAt(pixel)!.Value);
+        game.gameController.hudVC.moveHudNode.OnMoveConfirmButtonPressed();
+        game.Play(2);
+
+        var shown = camera.ToScreen(placement.Position)!.Value;
+        Assert.That(shown.X / camera.Screen.X, Is.InRange(.25, .75));
+        Assert.That(shown.Y / camera.Screen.Y, Is.InRange(.3, .82));
+        Assert.That(Vector2.Distance(shown, pixel) < 1, Is.EqualTo(across == .5f));
+    }
+
     [Test]
     public void NothingIsBuiltOrPaidAfterEscapeOrWhenTheMaterialsAreGone()
     {

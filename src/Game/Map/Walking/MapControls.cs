@@ -18,10 +18,12 @@ public sealed class MapControls(GameController gameController) : Component
         RememberEvery = 10;
 
     /// <summary>How fast keys move the view over a settlement, in distances of the camera a second.</summary>
-    private const float PanSpeed = .6f;
+    private const float PanSpeed = .6f,
+        GlideBriskness = 5;
 
     private Vector2 pointer;
     private bool hasBegunAtHome;
+    private Vector3 glideLeft;
     private MapOverlay? overlay;
     private Language? overlayLanguage;
 
@@ -69,7 +71,7 @@ public sealed class MapControls(GameController gameController) : Component
     /// <summary>Until the player can move the view himself. From then on it is his.</summary>
     private void LookAtSettlement()
     {
-        var buildings = gameController.mapController.GetAllPOIs().Where(poi => poi.building != null).Select(poi => poi.position).ToList();
+        var buildings = GetBuildings();
         if (buildings.Count == 0)
             return;
         var (distance, heading, offset) = SettlementView.Find(Orbit.Screen, gameController.mapController.avatar.Position, buildings);
@@ -77,6 +79,18 @@ public sealed class MapControls(GameController gameController) : Component
         ViewOffset = offset;
         hasBegunAtHome = IsFree;
     }
+
+    /// <summary>While a building is placed there is no HUD, so it may stand where the buttons come back.</summary>
+    public void ShowBuilding(Vector3 place)
+    {
+        if (SettlementView.FindNext(Orbit, place, [.. GetBuildings(), place]) is not { } next)
+            return;
+        Orbit.ZoomTo(next.Distance);
+        glideLeft = next.Way;
+    }
+
+    private List<Vector3> GetBuildings() =>
+        [.. gameController.mapController.GetAllPOIs().Where(poi => poi.building != null).Select(poi => poi.position)];
 
     protected override void OnEnable() => Every(RememberEvery, Phone.Remember, first: RememberEvery);
 
@@ -132,7 +146,9 @@ public sealed class MapControls(GameController gameController) : Component
     private void Pan(StepInput input, float seconds)
     {
         var way = OverTheLand(GetKeys(input)) * Orbit.Distance * PanSpeed * seconds * (input.IsDown(Key.Shift) ? 2 : 1);
-        var offset = ViewOffset + new Vector3(way.X, 0, way.Y);
+        var glide = glideLeft * (1 - MathF.Exp(-GlideBriskness * seconds));
+        glideLeft -= glide;
+        var offset = ViewOffset + glide + new Vector3(way.X, 0, way.Y);
         if (followsPointer && Orbit.GroundAt(pointer) - Orbit.GroundAt(input.PointerPosition) is { } dragged)
             offset += dragged;
         float range = gameController.buildController.settlementRange;

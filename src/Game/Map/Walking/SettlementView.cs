@@ -3,10 +3,7 @@ using Vornhollow.WorldMap;
 
 namespace Vornhollow.Game;
 
-/// <summary>
-/// Where the view over a settlement begins: no button of the HUD lies on a building. It moves aside and away for that, and turns only
-/// where a window is too narrow.
-/// </summary>
+/// <summary>Where the view over a settlement goes so that no button of the HUD lies on a building: aside and away.</summary>
 public static class SettlementView
 {
     /// <summary>In canvas units, from the edges of the window: the columns, the compass and the bar below.</summary>
@@ -22,32 +19,71 @@ public static class SettlementView
 
     private static readonly float[] turns = [0, 30, -30, 60, -60, 90];
 
-    /// <summary>How far away the camera is, where it looks in degrees from north, and how far it is moved from the middle.</summary>
+    /// <summary>
+    /// Where it begins: how far away the camera is, where it looks in degrees from north, and how far it is moved from the middle. It turns
+    /// only where a window is too narrow.
+    /// </summary>
     public static (float Distance, float Heading, Vector3 Offset) Find(
         Vector2 screen,
         Vector3 middle,
         IReadOnlyCollection<Vector3> buildings
     )
     {
-        float unit = screen.Y / Canvas.Height;
-        var free = new SKRect(LeftColumn * unit, Compass * unit, screen.X - RightColumn * unit, screen.Y - BottomBar * unit);
         var trial = new OrbitCamera { Screen = screen };
         foreach (float heading in turns)
-            for (float distance = OrbitCamera.UsualDistance; distance < OrbitCamera.Farthest; distance *= Step)
-            {
-                trial.JumpTo(distance, heading);
-                var offset = Vector3.Zero;
-                for (int i = 0; i < Corrections; i++)
-                {
-                    trial.Follow(middle + offset);
-                    var taken = GetTaken(trial, buildings);
-                    if (free.Contains(taken))
-                        return (distance, heading, offset);
-                    if (trial.GroundAt(new(taken.MidX, taken.MidY)) is { } from && trial.GroundAt(new(free.MidX, free.MidY)) is { } to)
-                        offset += from - to;
-                }
-            }
+        {
+            trial.JumpTo(OrbitCamera.UsualDistance, heading);
+            if (Fit(trial, middle, buildings) is { } offset)
+                return (trial.Distance, heading, offset);
+        }
         return (OrbitCamera.Farthest, 0, default);
+    }
+
+    /// <summary>
+    /// Where it goes from here when a building was put under the buttons: to show all of them, or at least that one. None if it stands free.
+    /// </summary>
+    public static (float Distance, Vector3 Way)? FindNext(OrbitCamera camera, Vector3 latest, IReadOnlyCollection<Vector3> buildings)
+    {
+        if (GetFree(camera.Screen).Contains(GetTaken(camera, [latest])))
+            return null;
+        foreach (var wanted in (ReadOnlySpan<IReadOnlyCollection<Vector3>>)[buildings, [latest]])
+        {
+            var trial = new OrbitCamera
+            {
+                Screen = camera.Screen,
+                Distance = camera.Distance,
+                Yaw = camera.Yaw,
+            };
+            if (Fit(trial, camera.Focus, wanted) is { } way)
+                return (trial.Distance, way);
+        }
+        return null;
+    }
+
+    /// <summary>Moves the camera away until the buildings have room, and tells how far aside it must go.</summary>
+    private static Vector3? Fit(OrbitCamera trial, Vector3 middle, IReadOnlyCollection<Vector3> buildings)
+    {
+        var free = GetFree(trial.Screen);
+        for (; trial.Distance <= OrbitCamera.Farthest; trial.Distance *= Step)
+        {
+            var offset = Vector3.Zero;
+            for (int i = 0; i < Corrections; i++)
+            {
+                trial.Follow(middle + offset);
+                var taken = GetTaken(trial, buildings);
+                if (free.Contains(taken))
+                    return offset;
+                if (trial.GroundAt(new(taken.MidX, taken.MidY)) is { } from && trial.GroundAt(new(free.MidX, free.MidY)) is { } to)
+                    offset += from - to;
+            }
+        }
+        return null;
+    }
+
+    private static SKRect GetFree(Vector2 screen)
+    {
+        float unit = screen.Y / Canvas.Height;
+        return new SKRect(LeftColumn * unit, Compass * unit, screen.X - RightColumn * unit, screen.Y - BottomBar * unit);
     }
 
     private static SKRect GetTaken(OrbitCamera camera, IReadOnlyCollection<Vector3> buildings)

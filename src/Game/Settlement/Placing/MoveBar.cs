@@ -43,6 +43,8 @@ public class MoveBar : GameWidget
         End();
         if (!placement.TryConfirm())
             GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/BuildErrorSwitchFailed"), gameController);
+        else if (MapController.IsInSettlement)
+            gameController.mapController.controls.ShowBuilding(placement.Position);
     }
 
     public void OnMoveCancelButtonPressed() => End();
