@@ -70,6 +70,10 @@ public class PortalVC : ViewController
         }
     }
 
+    /// <summary>The player may have been to the shop.</summary>
+    public override void OnWillAppear(bool newlyPresented) =>
+        payButton.IsOutOfReach = gameController.walletController.GetBalance(Currency.ManaId) < travelCost;
+
     public void OnGoPressed()
     {
         Click();
@@ -124,7 +128,6 @@ public class PortalVC : ViewController
         ResourcesUtil.LoadSpriteAsync(icon, iconImage);
         goButton.Active = isFree;
         payButton.Active = priceNode.Active = !isFree;
-        payButton.IsOutOfReach = gameController.walletController.GetBalance(Currency.ManaId) < travelCost;
     }
 
     private void Depart()

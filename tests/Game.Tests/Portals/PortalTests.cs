@@ -23,9 +23,10 @@ public class PortalTests : GameFixture
         game.Click(Reopen()[0].useButton);
         game.Click(game.Top<PortalVC>().payButton);
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Trading/NotEnoughMana", "1")));
-        game.Top<GeneralDialogVC>().Close();
-
         game.Mana = 30;
+        game.Top<GeneralDialogVC>().Close();
+        Assert.That(game.Top<PortalVC>().payButton.IsOutOfReach, Is.False, "back from the shop");
+
         game.Play(.2);
         game.Tap(Key.Enter);
         game.Scene.StepUntil(() => map.darkTheme);

@@ -61,6 +61,11 @@ public class TraderTests
         game.Scene.StepUntil(() => game.TopScreen == trader);
         Assert.That(trader.coinsText.Text, Is.EqualTo("500"));
         Assert.That(trader.traderItems.Select(lot => lot.selected), Is.Not.Empty.And.All.True);
+        var cells = game.Shown<GeneralItemCell>(trader);
+        Assert.That(
+            cells.Select(cell => cell.selectButton.IsOutOfReach),
+            Is.EqualTo(cells.Select(cell => game.gameController.inventoryController.GetBuyPrice(cell.item) > 500))
+        );
     }
 
     [Test]

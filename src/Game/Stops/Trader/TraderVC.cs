@@ -78,9 +78,12 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
     {
         // Back from a question, the marks must still be there. Back from the shop, there may be more coins or room.
         if (newlyPresented)
+        {
             RefreshDisplay();
-        else
-            RefreshTotals();
+            return;
+        }
+        itemList.Refill();
+        RefreshTotals();
     }
 
     public override void OnAppeared(bool newlyPresented)
