@@ -30,12 +30,13 @@ sealed class GameWindow : IDisposable
     {
         // What workers can do while the window opens.
         var preparing = Task.WhenAll(Task.Run(Theme.Prepare), MainScene.WarmUp());
+        var store = Hosting.OpenStore(options);
         var profile = options.IsForShow ? null : new StartProfile(options.DataFolder);
         LoadingScreenVC.DecodePictures(options.Size.Height);
         using var signals = new QuitSignals();
         using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, opensLater: true);
         LaunchOverlay.Show(window);
-        using var hosting = new Hosting(options, window, beginsLand: true);
+        using var hosting = new Hosting(options, store, window, beginsLand: true);
         window.Icon = Sprites.Get("icon");
         _ = hosting.Host.Graphics!.World; // made while the workers are busy
         preparing.GetAwaiter().GetResult();

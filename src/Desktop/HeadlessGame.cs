@@ -12,7 +12,7 @@ public class HeadlessGame : IDisposable
     /// <param name="window">Only for pictures; nothing is shown in it.</param>
     public HeadlessGame(Options options, Window? window = null)
     {
-        hosting = new Hosting(options with { IsMuted = true }, window);
+        hosting = new Hosting(options with { IsMuted = true }, Hosting.OpenStore(options), window);
         Backend.Delay = default;
         Videos.SecondsToLoad = AppStore.SecondsToConnect = 0;
         Host.Apps = Apps;

@@ -15,16 +15,16 @@ public sealed class Hosting : IDisposable
 
     private readonly ToolSettings? tool;
 
+    /// <param name="store">See <see cref="OpenStore"/>.</param>
     /// <param name="window">None for a game that is only stepped, by a test or a tool.</param>
     /// <param name="beginsLand">Sets workers to the land around the player at once, because the start waits for it longest.</param>
-    public Hosting(Options options, Window? window, bool beginsLand = false)
+    public Hosting(Options options, KeyValueStore store, Window? window, bool beginsLand = false)
     {
         tool = options.Tool is { } name ? ToolSettings.Of(name) : null;
         var figures = window == null ? unseenFigures : new FigureStore(Path.Combine(options.DataFolder, "cache", "figures"));
         var map = MapSettings.Load(options.DataFolder);
         map.tiles = options.Map ?? map.tiles;
         var tiles = map.OpenTiles(options.DataFolder);
-        var store = new KeyValueStore(Path.Combine(options.DataFolder, "store"));
         var phone = new SimulatedPhone(store);
         if (options.Place is var (latitude, longitude))
             phone.PlaceAt(latitude, longitude);
@@ -76,6 +76,9 @@ public sealed class Hosting : IDisposable
     public CreatureVideos Videos { get; }
     public PracticeStore AppStore { get; }
     public SimulatedRoom Room { get; } = new();
+
+    /// <summary>The player's save. It is opened first: whoever cannot have it hears so before a window opens.</summary>
+    public static KeyValueStore OpenStore(Options options) => new(Path.Combine(options.DataFolder, "store"));
 
     /// <summary>The game's scene, and in it the tool if one was asked for.</summary>
     public Node ComposeScene()
