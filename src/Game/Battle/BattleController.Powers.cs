@@ -36,6 +36,7 @@ public partial class BattleController
         var collection = gameController.enemyCollectController;
         if (!collection.IsCompanionPerkUnlocked(CompanionPerkId.BlockFirstStrike))
             return false;
+        ShowPerk(CompanionPerkId.BlockFirstStrike);
         if (collection.GetCurrentQuality(collection.GetCompanionEnemyConfig()!.id) == EnemyQuality.Mythic)
             companionPerks.OnMythicFirstStrikeBlocked();
         return true;
@@ -47,8 +48,13 @@ public partial class BattleController
         if (!companionShieldActivated)
             return 1;
         companionShieldActivated = false;
-        if (gameController.enemyController.GetCompanionPerkConfig(CompanionPerkId.Shield) is { } shield)
-            battleControllerHud.ShowStateIcon(shield.icon, shield.name);
+        ShowPerk(CompanionPerkId.Shield);
         return gameController.enemyCollectController.GetShieldMultiplier();
+    }
+
+    private void ShowPerk(CompanionPerkId perkId)
+    {
+        if (gameController.enemyController.GetCompanionPerkConfig(perkId) is { } perk)
+            battleControllerHud.ShowStateIcon(perk.icon, perk.name);
     }
 }

@@ -66,7 +66,7 @@ public class ConditionTests : GameFixture
         hub.enemyCollectController.TryChooseCompanion(EnemyId.ForestWolf, SeasonalCollections.Normal);
         game.StartFight(Creature(condition: EnemyBufCondition.FirstAttack));
 
-        Assert.That(game.Health, Is.EqualTo(40));
+        Assert.That((game.Health, Battle.battleControllerHud.stateLabel.Text), Is.EqualTo((40, "On Guard")));
     }
 
     [Test]
