@@ -70,6 +70,20 @@ public class ConditionTests : GameFixture
     }
 
     [Test]
+    public void TheSignOfAnAbilityStandsHigherOverAHat()
+    {
+        var creature = Creature();
+        var fight = new BattleSetup(BattleKind.Creature, game.PointOf(PoiType.Enemy, creature), [creature], 1);
+        Assert.That(HeightOfSign(fight with { enemyVariant = SeasonalCollections.Christmas }), Is.GreaterThan(HeightOfSign(fight)));
+
+        float HeightOfSign(BattleSetup setup)
+        {
+            game.StartFight(setup);
+            return Battle.battleControllerHud.stateIcon.AnchoredPosition.Y;
+        }
+    }
+
+    [Test]
     public void ManaDrainTakesHalfOfAllMana()
     {
         var wallet = game.gameController.walletController;

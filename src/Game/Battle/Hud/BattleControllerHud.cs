@@ -27,7 +27,7 @@ public partial class BattleControllerHud : GameWidget
 {
     private const float GroupPanelScale = .82f;
 
-    /// <summary>Where the signs of abilities stand: higher when the name of a boss, or of the first of two, would lie under them.</summary>
+    /// <summary>Where the signs of abilities stand: higher when a name would lie under them.</summary>
     private const float SignHeight = -112,
         HighSignHeight = -24;
 
@@ -60,11 +60,15 @@ public partial class BattleControllerHud : GameWidget
     private Currency Health => gameController.walletController.GetCurrency(Currency.EnergyId)!;
     private Currency Mana => gameController.walletController.GetCurrency(Currency.ManaId)!;
 
+    /// <summary>A boss is tall, the first of two stands in the middle, and a season puts hats on its creatures.</summary>
+    private bool HasHighName =>
+        Battle.Fight.isBossBattle || Battle.Fight.IsGroupFight || SeasonalCollections.IsSeasonal(Battle.Fight.enemyVariant);
+
     public void Setup()
     {
         closeButton.Active = bottomButtons.Active = true;
         stateIcon.Active = touch.Active = false;
-        stateIcon.AnchoredPosition = new Vector2(0, Battle.Fight.isBossBattle || Battle.Fight.IsGroupFight ? HighSignHeight : SignHeight);
+        stateIcon.AnchoredPosition = new Vector2(0, HasHighName ? HighSignHeight : SignHeight);
         enemyPanels.Clear();
         SetUpParty(Battle.Fight.isBossBattle);
         SetUpARButtons();
