@@ -54,6 +54,26 @@ public class FreeMovementTests
     }
 
     [Test]
+    public void WhoeverWalksOnAfterAWindowHasPausedHimIsAskedOnce()
+    {
+        using var game = new TestGame();
+        game.SkipTutorials();
+        game.LoadEmptyMap();
+        Answer(game, yes: true);
+        game.Play(1);
+        var window = game.gameController.navigationController.Present<StatisticsVC>();
+        game.Play(1);
+        window.Close();
+
+        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.W, default, IsRepeat: false));
+        game.Play(2);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Map/MovementPausedDialog")));
+        game.Top<GeneralDialogVC>().Close();
+        game.Play(3);
+        Assert.That(game.TopScreen, Is.Null);
+    }
+
+    [Test]
     public void AGuildPortalCountsDownInThreeColoursAndSendsThePlayerHome()
     {
         using var game = new TestGame();

@@ -78,6 +78,8 @@ public class FreeMovementButton : GameWidget
         freeMovementProgressImage.Sweep = MathF.Round(360 * Math.Clamp((float)time.balance.GetValue() / time.maxBalance, 0, 1));
         freeMovementPauseNode.Active = time.usingMode == UsingMode.Paused;
         freeMovementGlowBg.Active = isAway;
+        if (time.usingMode == UsingMode.Using)
+            nudges = 0;
         float pulse = (float)Math.Sin(Math.Tau * gameController.Scene.Clock.RealTime);
         button.LocalScale = new Vector2(isAway ? PulseMiddle + PulseSwing * pulse : 1);
 
@@ -97,8 +99,8 @@ public class FreeMovementButton : GameWidget
             return;
         untilNudge = SecondsBetweenNudges;
         Play("nudge");
-        // Once after each journey it also tells him why; somebody who has paused knows.
-        if (time.usingMode == UsingMode.NotUsing && ++nudges == NudgesBeforeQuestion)
+        // Once after each journey it also tells him why.
+        if (++nudges == NudgesBeforeQuestion)
             OnFreeMovementToggleButtonPressed();
     }
 
@@ -148,7 +150,13 @@ public class FreeMovementButton : GameWidget
             OpenShop();
     }
 
-    private void Set(UsingMode mode) => gameController.locationManager.SetFreeMovement(mode);
+    private void Set(UsingMode mode)
+    {
+        // Every window pauses the journey, and nobody notices. But somebody who has paused himself knows.
+        if (mode == UsingMode.Paused)
+            nudges = NudgesBeforeQuestion;
+        gameController.locationManager.SetFreeMovement(mode);
+    }
 
     private void OpenShop() => ShopVC.Open(gameController, ShopSection.Movement);
 
