@@ -6,8 +6,9 @@ namespace Vornhollow.Arena;
 // The fight as a picture to share.
 public sealed partial class BattleStage
 {
-    /// <summary>How far it reaches above the hand, in metres.</summary>
-    private const float RaisedWeapon = .75f;
+    // How far a raised weapon reaches above the hand, and a shoulder to the side, in metres.
+    private const float RaisedWeapon = .75f,
+        Shoulder = .45f;
 
     /// <summary>From lower down and nearer than the player sees it, and without the timing rings.</summary>
     public void DrawPhoto(RenderTarget target)
@@ -53,15 +54,19 @@ public sealed partial class BattleStage
             .Max(seen => MathF.Max(MathF.Abs(seen.X) / aspect, MathF.Abs(seen.Y)) / MathF.Max(seen.Z, .5f));
     }
 
-    /// <summary>What must be in the picture: an opponent's whole box, a winner's with his weapon, else the hero down to his knees.</summary>
+    /// <summary>What must be in the picture: an opponent's whole box, a winner's with his weapon, else the hero's shoulders and knees.</summary>
     private static IEnumerable<Vector3> Outline(Fighter fighter)
     {
         var actor = fighter.Actor;
+        var turned = Matrix4x4.CreateRotationY(float.DegreesToRadians(actor.Turn));
         if (fighter is { Role: Role.Hero, IsCheering: false } || !actor.IsReady)
-            return [actor.Place + Vector3.UnitY * fighter.Height * .25f, fighter.Crown];
+        {
+            var aside = Vector3.Transform(Vector3.UnitX * Shoulder, turned);
+            return [actor.Place + Vector3.UnitY * fighter.Height * .25f, fighter.Crown, fighter.Heart - aside, fighter.Heart + aside];
+        }
 
         var (min, max) = (actor.Figure.Shape.Min, actor.Figure.Shape.Max);
-        var placed = Matrix4x4.CreateScale(actor.Size) * Matrix4x4.CreateRotationY(float.DegreesToRadians(actor.Turn));
+        var placed = Matrix4x4.CreateScale(actor.Size) * turned;
         var box =
             from x in new[] { min.X, max.X }
             from y in new[] { min.Y, max.Y }
