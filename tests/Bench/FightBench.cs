@@ -3,10 +3,17 @@ using Vornhollow.Game.Tests;
 
 namespace Vornhollow.Bench;
 
-/// <summary>Whole fights by the hundred: what each quality of creature costs in both worlds, places with several, and whatever the map would offer.</summary>
+/// <summary>
+/// Whole fights by the hundred: what each quality of creature costs in both worlds, places with several of them, and whatever the map
+/// would offer.
+/// </summary>
 sealed class FightBench : IMeasurement
 {
     private const int FightsEach = 100;
+
+    /// <summary>The story opens the underworld no sooner.</summary>
+    private const int LastLevelAboveGround = 8;
+
     private const double Beginner = FightingHero.Beginner,
         Practised = FightingHero.Practised;
 
@@ -33,13 +40,13 @@ sealed class FightBench : IMeasurement
         new("  the same as a mage", 100, Practised, Tier: 11, ClassType.Mage, AbilityLevel: 5),
     ];
 
-    /// <summary>With what <see cref="Newcomer"/> wears at these levels.</summary>
+    /// <summary>As strong as <see cref="Newcomer"/> is at these levels, whichever town he begins in.</summary>
     private static readonly FightingHero[] milestones =
     [
         new("level 3", 3, Practised, Tier: 1, ArmorTier: 0),
-        new("level 12", 12, Practised, Tier: 4, ArmorTier: 1),
-        new("level 25", 25, Practised, Tier: 5, ArmorTier: 3),
-        new("level 45", 45, Practised, Tier: 5, ArmorTier: 5),
+        new("level 12", 12, Practised, Tier: 2, ArmorTier: 1, Stamina: 2),
+        new("level 25", 25, Practised, Tier: 5, ArmorTier: 3, Stamina: 8),
+        new("level 45", 45, Practised, Tier: 6, ArmorTier: 5, Stamina: 10),
     ];
 
     private static readonly EnemyQuality[] qualities = [EnemyQuality.Common, EnemyQuality.Rare, EnemyQuality.Legendary, EnemyQuality.Epic];
@@ -85,7 +92,8 @@ sealed class FightBench : IMeasurement
         foreach (var hero in milestones)
         {
             measure($"{hero.Name}, above ground", hero, false);
-            measure($"{hero.Name}, below ground", hero, true);
+            if (hero.Level > LastLevelAboveGround)
+                measure($"{hero.Name}, below ground", hero, true);
         }
     }
 

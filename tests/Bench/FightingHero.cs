@@ -7,6 +7,7 @@ namespace Vornhollow.Bench;
 /// <param name="Waver">Seconds by which the hand misses the gold, as a rule.</param>
 /// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
 /// <param name="ArmorTier">Of his armour and a shield, where these are not as good as his sword. 0: he wears none.</param>
+/// <param name="Stamina">The level of the skill that gives him health; as high as the tier of his armour unless given.</param>
 /// <param name="Potions">How many of the smallest he takes into each fight. He heals himself, and drinks, when he has lost half his health.</param>
 /// <param name="IsIdle">He does nothing at all.</param>
 /// <param name="IsWary">He strikes with what his opponent fears, and has a wolf at his side.</param>
@@ -20,7 +21,8 @@ sealed record FightingHero(
     int Potions = 0,
     bool IsIdle = false,
     bool IsWary = false,
-    int? ArmorTier = null
+    int? ArmorTier = null,
+    int? Stamina = null
 )
 {
     public const double Beginner = .14,
@@ -75,7 +77,8 @@ sealed record FightingHero(
         if (Tier > 0)
         {
             Train(Tier, SkillType.SingleHanded, SkillType.Strength, SkillType.Accuracy);
-            Train(ArmorTier ?? Tier, SkillType.HeavyArmor, SkillType.Stamina, SkillType.Shield);
+            Train(ArmorTier ?? Tier, SkillType.HeavyArmor, SkillType.Shield);
+            Train(Stamina ?? ArmorTier ?? Tier, SkillType.Stamina);
             if (
                 !hub.inventoryController.TryEquipWeaponTier(ItemType.Sword, Tier)
                 || (ArmorTier != 0 && !hub.inventoryController.TryEquipArmorSet(ArmorType.Heavy, ArmorTier ?? Tier))
