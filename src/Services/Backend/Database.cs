@@ -25,6 +25,9 @@ internal sealed partial class Database(string path) : IDisposable
     private DateTime replacedWhenOpened;
     private bool isClosed;
 
+    /// <summary>Grows whenever the file may be another than before.</summary>
+    public int Openings { get; private set; }
+
     /// <summary>
     /// Is touched when the file is put aside, so that other programs let go of the old one too. Windows moves no file that
     /// somebody holds open, so there it takes until all have looked.
@@ -36,9 +39,6 @@ internal sealed partial class Database(string path) : IDisposable
     /// <summary>Where an open file can be moved or deleted, SQLite would go on writing into what nobody else sees.</summary>
     private bool IsElsewhere =>
         FileControl(connection!.Handle!.DangerousGetHandle(), "main", AskWhetherMoved, out int hasMoved) == 0 && hasMoved != 0;
-
-    /// <summary>Grows whenever the file may be another than before.</summary>
-    public int Openings { get; private set; }
 
     /// <summary>All of it happens or nothing. A damaged file is put aside, so that the next call finds a sound one.</summary>
     public T Transact<T>(Func<T> work)
