@@ -51,7 +51,7 @@ sealed class FightBench : IMeasurement
 
     private static readonly EnemyQuality[] qualities = [EnemyQuality.Common, EnemyQuality.Rare, EnemyQuality.Legendary, EnemyQuality.Epic];
 
-    private static readonly PoiType[] groups = [PoiType.Cave, PoiType.Ship, PoiType.EnemySettlement];
+    private static readonly PoiType[] pairs = [PoiType.Cave, PoiType.Ship];
 
     private readonly Random levels = new(1);
 
@@ -70,10 +70,8 @@ sealed class FightBench : IMeasurement
             }
         );
 
-        report.Note(
-            $"{FightsEach} each of caves, wrecks (two creatures at once) and raids (three guards, one after the other): the same figures"
-        );
-        foreach (var type in groups)
+        report.Note($"{FightsEach} caves and wrecks each, of two creatures at once, and raids on neighbours: the same figures");
+        foreach (var type in pairs)
             ForEachMilestone(
                 (name, hero, isBelow) =>
                 {
@@ -81,6 +79,11 @@ sealed class FightBench : IMeasurement
                     Clear(type, report, "  the same with a potion", hero with { Potions = 1 }, isBelow);
                 }
             );
+        foreach (var hero in milestones)
+        {
+            hero.Fight(report, $"Raid, {hero.Name}", FightsEach, MeetGuards);
+            (hero with { Potions = 1 }).Fight(report, "  the same with a potion", FightsEach, MeetGuards);
+        }
 
         report.Note($"{FightsEach} fights each: won, and middle (longest) of turns, seconds and health lost");
         foreach (var hero in heroes)
@@ -136,17 +139,28 @@ sealed class FightBench : IMeasurement
         return new(BattleKind.Creature, game.PointOf(PoiType.Enemy, creature), [creature], DrawLevel(hero));
     }
 
-    /// <summary>Guards are drawn like the creatures of a dungeon.</summary>
     private BattleSetup MeetGroup(TestGame game, FightingHero hero, PoiType type, bool isBelow, int number)
     {
         var place = game.PointOf(type);
         place.poiId = number;
         place.level = DrawLevel(hero);
         place.themeConfig = new MapThemeConfig { theme = isBelow ? MapTheme.Underworld : MapTheme.UpperworldGrass };
-        if (type != PoiType.EnemySettlement)
-            return BattleSetup.At(place);
-        place.settlementsInfoSaveData = new() { ownerUid = "neighbour" };
-        return BattleSetup.Raid(place, place.GetDungeonEnemyConfigs());
+        return BattleSetup.At(place);
+    }
+
+    /// <summary>Whoever stands on the towers of the next neighbour who has any guards.</summary>
+    private static BattleSetup MeetGuards(TestGame game, int number)
+    {
+        var hub = game.gameController;
+        while (true)
+        {
+            if (hub.cachedLocalDataController.GetRandomPlayer() is not { settlement: not null } neighbour)
+                continue;
+            var place = game.PointOf(PoiType.EnemySettlement);
+            place.settlementsInfoSaveData = new() { data = neighbour.settlement, ownerUid = neighbour.playerId };
+            if (hub.settlementsController.GetEnemyConfigsInTowers(place.settlementsInfoSaveData) is { Count: > 0 } guards)
+                return BattleSetup.Raid(place, guards);
+        }
     }
 
     private int DrawLevel(FightingHero hero) => levels.Next(Math.Max(hero.Level - 3, 1), hero.Level + 3);
