@@ -18,11 +18,11 @@ public class ItemNameTests
     )]
     [TestCase(
         "nl",
-        "Tier1HeavyChest=Doorsnee zwaar borststuk|Tier7HeavyHelmet=Excellente zware helm|LargePotion=Groot gezondheidsdrankje|LargeEmptyPotion=Leeg groot flesje|CurePotion=Zuiveringsdrankje"
+        "Tier1HeavyChest=Doorsnee zwaar borststuk|Tier7HeavyHelmet=Excellente zware helm|LargePotion=Groot gezondheids\u00ADdrankje|LargeEmptyPotion=Leeg groot flesje|CurePotion=Zuiverings\u00ADdrankje"
     )]
     [TestCase(
         "sv",
-        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälsobrygder|SmallXpPotion=Liten erfarenhetsbrygd|CureEmptyPotion=Tom reningsflaska"
+        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälso\u00ADbrygder|SmallXpPotion=Liten erfarenhets\u00ADbrygd|CureEmptyPotion=Tom reningsflaska"
     )]
     [TestCase(
         "fr",
@@ -76,6 +76,28 @@ public class ItemNameTests
             );
             Assert.That(Texts.Get("Inventory/Damage"), Is.EqualTo(Texts.Get("General/Damage")), language.Name);
         }
+    }
+
+    [Test]
+    public void NoNameIsCutInsideAWordOnARewardsTile()
+    {
+        using var game = new TestGame();
+        var rewards = RewardsVC.Present(game.gameController, Bundle.Of(BundleEntry.OfCurrency(Currency.CoinsId, 1)), "");
+        game.Play(.5);
+        var label = game.Shown<RewardCell>(rewards).Single().nameText;
+        var cut = new List<string>();
+        foreach (var language in Language.All)
+        {
+            Texts.Use(language);
+            var creatures = game.gameController.enemyController.enemyConfigs.Select(creature => creature.name);
+            foreach (string name in ItemCatalogue.Templates.Select(template => template.name).Concat(creatures))
+            {
+                label.Text = name;
+                if (label.Written.HasCutWords)
+                    cut.Add($"{language.Code} {name}");
+            }
+        }
+        Assert.That(string.Join(", ", cut), Is.Empty);
     }
 
     [Test]

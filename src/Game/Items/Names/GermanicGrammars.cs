@@ -22,7 +22,7 @@ sealed class DutchGrammar : ItemGrammar
     {
         string Adjective(string word) =>
             words.IsPlural ? Lower(word) : WithoutEnding(Lower(word).Replace("grote", "groot").Replace("lege", "leeg"));
-        return Name(Adjective(words.Empty), Adjective(words.Size), Lower(words.Effect + words.Noun));
+        return Name(Adjective(words.Empty), Adjective(words.Size), Lower(Join(words.Effect, words.Noun)));
     }
 
     private static string Agree(string adjective, bool bare) =>
@@ -96,7 +96,7 @@ sealed class SwedishGrammar : ItemGrammar
         return Name(
             FormOf(words.Size, Adjectives, form),
             FormOf(words.Empty, Adjectives, form),
-            FormOf(words.Effect, joiningForms, 1) + Lower(words.Noun)
+            Join(FormOf(words.Effect, joiningForms, 1), Lower(words.Noun))
         );
     }
 }

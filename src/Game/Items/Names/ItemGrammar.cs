@@ -11,6 +11,9 @@ class ItemGrammar
     /// <summary>The words that are there, with blanks between them.</summary>
     protected static string Phrase(params string[] words) => string.Join(' ', words.Where(word => word != ""));
 
+    /// <summary>One word, which a narrow tile may break where its parts meet.</summary>
+    protected static string Join(string effect, string noun) => effect == "" ? noun : effect + '\u00AD' + noun;
+
     /// <summary>A phrase that begins with a capital.</summary>
     protected static string Name(params string[] words) => ItemNames.Capitalise(Phrase(words));
 
