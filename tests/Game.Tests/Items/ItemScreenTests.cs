@@ -24,7 +24,7 @@ public class ItemScreenTests : BagFixture
         var materials = Bag.itemTemplates.Where(item =>
             item.itemType is ItemType.BuildingIngredient or ItemType.FoodIngredient or ItemType.PotionIngredient or ItemType.EmptyPotion
         );
-        Assert.That(materials.Where(item => ItemDescription.GetSource(item) == null).Select(item => item.id), Is.Empty);
+        Assert.That(materials.Where(item => ItemDescription.GetSource(new Item(item)) == null).Select(item => item.id), Is.Empty);
         Assert.That(
             ItemDetailsVC.Present(Hub, Give(ItemId.BuildingResourceLargeStones)).itemDescriptionLabel.Text,
             Does.EndWith(Texts.Get("Inventory/ItemSourceRocks"))

@@ -29,7 +29,7 @@ static class ItemDescription
             : InventoryController.GetAllMiningResourceItemIds().Contains(item.id) ? "Rocks"
             : InventoryController.GetAllNaturalResourceItemIds().Contains(item.id) ? "Bushes"
             : InventoryController.GetAllHuntingResourceItemIds().Contains(item.id) ? "Hunt"
-            : item.naturalLocation == NaturalLocation.Water ? "Water"
+            : ItemCatalogue.Find(item.id)?.naturalLocation == NaturalLocation.Water ? "Water"
             : null;
         return place == null ? null : Texts.Get($"Inventory/ItemSource{place}");
     }
