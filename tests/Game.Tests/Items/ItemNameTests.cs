@@ -22,7 +22,7 @@ public class ItemNameTests
     )]
     [TestCase(
         "sv",
-        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälso\u00ADbrygder|SmallXpPotion=Liten erfarenhets\u00ADbrygd|CureEmptyPotion=Tom reningsflaska"
+        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälso\u00ADbrygder|SmallXpPotion=Liten erfarenhets\u00ADbrygd|CureEmptyPotion=Tom renings\u00ADflaska"
     )]
     [TestCase(
         "fr",
