@@ -184,10 +184,14 @@ public class WalkingTests : GameFixture
         bool isGranted = false;
         StartPlaceVC.Ask(Hub, () => isGranted = true);
         var screen = game.Top<StartPlaceVC>();
+        screen.placeField.Focus();
         screen.placeField.Insert("91, 13");
         Assert.That(screen.startButton.Enabled, Is.False);
+        foreach (char _ in "91, 13")
+            game.Tap(Key.Backspace);
+        screen.placeField.EndTyping();
+        Assert.That(screen.startButton.Enabled, "The empty field shows the town again");
 
-        screen.placeField.Text = "";
         screen.placeField.Insert("-33,9 18,4");
         Hub.locationManager.useLocationServices = false;
         game.Play(.2);

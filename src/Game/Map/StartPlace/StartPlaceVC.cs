@@ -12,7 +12,8 @@ public class StartPlaceVC : ViewController
         closeButton = null!;
 
     private readonly List<StartPlaceCell> cells = [];
-    private StartPlace? chosen;
+    private StartPlace? chosen,
+        shownInField;
     private Action? then;
 
     private ITileSource Tiles => gameController.host.Tiles;
@@ -61,6 +62,7 @@ public class StartPlaceVC : ViewController
     /// <summary>The empty field shows where the town lies, so that nothing else seems to be typed there.</summary>
     private void ChooseTown(StartPlace? town)
     {
+        shownInField = town;
         if (town != null)
             placeField.Placeholder = $"{town.latitude:0.####}, {town.longitude:0.####}";
         Choose(town);
@@ -87,6 +89,11 @@ public class StartPlaceVC : ViewController
 
     private void OnPlaceTyped(string text)
     {
+        if (text == "")
+        {
+            Choose(shownInField);
+            return;
+        }
         bool isKnown = SimulatedPhone.TryParse(text, out var at) && StartPlace.IsOnMap(Tiles, new(at.Latitude, at.Longitude));
         Choose(isKnown ? new StartPlace(text, at.Latitude, at.Longitude) : null);
     }
