@@ -74,6 +74,31 @@ public class FreeMovementTests
     }
 
     [Test]
+    public void WhoeverHasReadThatHisTimeIsOverIsNotToldAgainWhenHeTriesToWalk()
+    {
+        using var game = new TestGame();
+        game.SkipTutorials();
+        game.LoadEmptyMap();
+        game.SetBalance(Currency.MovementId, 2);
+        Answer(game, yes: true);
+        game.Scene.StepUntil(() => game.TopScreen != null);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Map/MovementNoneDialog")));
+        game.Top<GeneralDialogVC>().Close();
+
+        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.W, default, IsRepeat: false));
+        game.Play(4);
+        Assert.That(game.TopScreen, Is.Null);
+
+        game.SetBalance(Currency.MovementId, 100);
+        game.Play(2);
+        Assert.That(
+            game.Top<GeneralDialogVC>().descriptionText.Text,
+            Is.EqualTo(Texts.Get("Map/MovementPausedDialog")),
+            "after buying more"
+        );
+    }
+
+    [Test]
     public void AGuildPortalCountsDownInThreeColoursAndSendsThePlayerHome()
     {
         using var game = new TestGame();

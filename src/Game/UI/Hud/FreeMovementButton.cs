@@ -99,8 +99,9 @@ public class FreeMovementButton : GameWidget
             return;
         untilNudge = SecondsBetweenNudges;
         Play("nudge");
-        // Once after each journey it also tells him why.
-        if (++nudges == NudgesBeforeQuestion)
+        // Once after each journey it also tells him why. That his time is over he has read already.
+        bool hasReadIt = time.usingMode == UsingMode.Paused && IsUsedUp;
+        if (!hasReadIt && ++nudges == NudgesBeforeQuestion)
             OnFreeMovementToggleButtonPressed();
     }
 
