@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
 namespace Vornhollow.Services;
@@ -25,8 +26,8 @@ internal sealed partial class Database(string path) : IDisposable
     private DateTime replacedWhenOpened;
     private bool isClosed;
 
-    /// <summary>Grows whenever the file may be another than before.</summary>
-    public int Openings { get; private set; }
+    /// <summary>Each new file draws its own. Those of older versions have none: 0.</summary>
+    public int FileNumber { get; private set; }
 
     /// <summary>
     /// Is touched when the file is put aside, so that other programs let go of the old one too. Windows moves no file that
@@ -154,7 +155,6 @@ internal sealed partial class Database(string path) : IDisposable
     private void Open()
     {
         Close();
-        Openings++;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!); // it may have been deleted meanwhile
         replacedWhenOpened = File.GetLastWriteTimeUtc(ReplacedMark);
         connection = new SqliteConnection(
@@ -171,8 +171,11 @@ internal sealed partial class Database(string path) : IDisposable
         Execute(Settings);
         Execute("BEGIN IMMEDIATE");
         int done = Rows("PRAGMA user_version", row => row.GetInt32(0))[0];
+        if (done == 0)
+            Execute($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(1, int.MaxValue)}");
         for (int step = Math.Max(0, done); step < Schema.Steps.Length; step++)
             Execute($"{Schema.Steps[step]} PRAGMA user_version = {step + 1};");
+        FileNumber = Rows("PRAGMA application_id", row => row.GetInt32(0))[0];
         Execute("COMMIT");
     }
 

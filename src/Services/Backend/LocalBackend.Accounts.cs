@@ -16,8 +16,8 @@ public sealed partial class LocalBackend
     /// <summary>The device that this game runs on, as the file knows it.</summary>
     private string? device;
 
-    /// <summary>Whoever plays, as the file last knew him, and at which of its openings.</summary>
-    private (Account Account, int Opening)? lastAdmitted;
+    /// <summary>Whoever plays, as he was last known, and by which file.</summary>
+    private (Account Account, int FileNumber)? lastAdmitted;
 
     public Task<LoginResult> LoginWithDeviceId(string deviceId) =>
         Login(
@@ -148,14 +148,17 @@ public sealed partial class LocalBackend
             return EnterAgain(playerId) ?? throw new BackendException(BackendError.NotAuthenticated, "Nobody is logged in");
         if (account.IsBanned)
             throw new BackendException(BackendError.AccountBanned, "The account is banned");
-        lastAdmitted = (account, database.Openings);
+        lastAdmitted = (account, database.FileNumber);
         return account;
     }
 
-    /// <summary>Whoever plays while the file is lost comes back into the new one with his next call, though without his address.</summary>
+    /// <summary>
+    /// Whoever plays while the file is lost comes back into the new one with his next call, though without his address. Missing in the same
+    /// file, he has deleted his account.
+    /// </summary>
     private Account? EnterAgain(string? playerId)
     {
-        if (lastAdmitted is not var (lost, opening) || lost.Id != playerId || opening == database.Openings)
+        if (lastAdmitted is not var (lost, fileNumber) || lost.Id != playerId || fileNumber == database.FileNumber)
             return null;
         database.Execute(
             "INSERT OR IGNORE INTO accounts (id, entity, created, last_login, data_version, level) VALUES ($0, $1, $2, $3, $4, $5)",

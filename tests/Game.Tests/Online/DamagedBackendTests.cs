@@ -175,6 +175,20 @@ public class DamagedBackendTests
     }
 
     [Test]
+    public void ADeletedAccountDoesNotComeBackWhenTheFileIsOpenedAnew()
+    {
+        var (deleter, other) = (world.Player("ida"), world.Player("ida"));
+        other.Script("syncUpdate");
+        deleter.Call("ClientRemoveAccountRequest");
+        Assert.That(other.Try(b => b.GetFriendsList()), Is.EqualTo(BackendError.NotAuthenticated));
+        File.WriteAllText(FilePath + ".replaced", "");
+        Assert.That(
+            (deleter.Try(b => b.GetFriendsList()), other.Try(b => b.GetFriendsList())),
+            Is.EqualTo((BackendError.NotAuthenticated, BackendError.NotAuthenticated))
+        );
+    }
+
+    [Test]
     public void ADeviceWhoseAccountIsGoneGetsANewOne()
     {
         var (ida, bo) = (world.Player("ida"), world.Player("bo"));
