@@ -51,7 +51,7 @@ public class PlacingTests
 
         Press(game, hub.mapController.orbitCamera.ToScreen(spot)!.Value, seconds: 1);
         hub.hudVC.moveHudNode.OnMoveSliderValueUpdated(77.9f);
-        game.Click(hub.hudVC.moveHudNode.moveConfirmButton);
+        game.Tap(Key.Enter);
 
         var built = game.PointOf(BuildingId.FoodCraftStation);
         Assert.That(Vector3.Distance(built.position, spot), Is.LessThan(.1));
