@@ -7,7 +7,9 @@ namespace Vornhollow.Bench;
 /// <param name="Waver">Seconds by which the hand misses the gold, as a rule.</param>
 /// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
 /// <param name="ArmorTier">Of his armour and a shield, where these are not as good as his sword. 0: he wears none.</param>
+/// <param name="ShieldTier">Where his shield is better than his armour.</param>
 /// <param name="Stamina">The level of the skill that gives him health; as high as the tier of his armour unless given.</param>
+/// <param name="Practice">The levels of strength and accuracy; as high as the tier of his sword unless given.</param>
 /// <param name="Potions">How many of the smallest he takes into each fight. He heals himself, and drinks, when he has lost half his health.</param>
 /// <param name="IsIdle">He does nothing at all.</param>
 /// <param name="IsWary">He strikes with what his opponent fears, and has a wolf at his side.</param>
@@ -22,7 +24,9 @@ sealed record FightingHero(
     bool IsIdle = false,
     bool IsWary = false,
     int? ArmorTier = null,
-    int? Stamina = null
+    int? ShieldTier = null,
+    int? Stamina = null,
+    int? Practice = null
 )
 {
     public const double Beginner = .14,
@@ -76,13 +80,15 @@ sealed record FightingHero(
         hub.inventoryController.LoadSaveGame(null);
         if (Tier > 0)
         {
-            Train(Tier, SkillType.SingleHanded, SkillType.Strength, SkillType.Accuracy);
-            Train(ArmorTier ?? Tier, SkillType.HeavyArmor, SkillType.Shield);
+            Train(Tier, SkillType.SingleHanded);
+            Train(Practice ?? Tier, SkillType.Strength, SkillType.Accuracy);
+            Train(ArmorTier ?? Tier, SkillType.HeavyArmor);
+            Train(ShieldTier ?? ArmorTier ?? Tier, SkillType.Shield);
             Train(Stamina ?? ArmorTier ?? Tier, SkillType.Stamina);
             if (
                 !hub.inventoryController.TryEquipWeaponTier(ItemType.Sword, Tier)
                 || (ArmorTier != 0 && !hub.inventoryController.TryEquipArmorSet(ArmorType.Heavy, ArmorTier ?? Tier))
-                || (ArmorTier > 0 && !hub.inventoryController.TryEquipWeaponTier(ItemType.Shield, ArmorTier.Value))
+                || (ArmorTier > 0 && !hub.inventoryController.TryEquipWeaponTier(ItemType.Shield, ShieldTier ?? ArmorTier.Value))
             )
                 throw new InvalidOperationException($"There is no gear of tier {Tier}");
         }

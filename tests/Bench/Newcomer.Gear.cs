@@ -9,19 +9,20 @@ sealed partial class Newcomer
         ItemsForAFight = 3,
         CoinsToSpare = 2000;
 
-    private static readonly SkillType[] gearSkills = [SkillType.SingleHanded, SkillType.HeavyArmor, SkillType.Shield, SkillType.Carrying];
-    private static readonly SkillType[] otherSkills =
+    private static readonly SkillType[] fightersSkills =
     [
-        SkillType.Strength,
+        SkillType.SingleHanded,
+        SkillType.HeavyArmor,
         SkillType.Stamina,
-        SkillType.Accuracy,
-        SkillType.Intelligence,
-        SkillType.Trading,
-        SkillType.Mining,
+        SkillType.Strength,
+        SkillType.Shield,
+        SkillType.Carrying,
     ];
+    private static readonly SkillType[] otherSkills = [SkillType.Accuracy, SkillType.Intelligence, SkillType.Trading, SkillType.Mining];
 
     private readonly Dictionary<TraderType, int> shoppedAtLevel = [];
-    private bool isSaving;
+    private bool isSaving,
+        wasBeaten;
     private double soldAt = double.MinValue;
 
     /// <summary>What he wears, as the rules of a fight see it.</summary>
@@ -43,26 +44,26 @@ sealed partial class Newcomer
             return Map.FindClosestTraderPOI();
         if (isSaving)
             return null;
-        return Map.GetAllInRangePOIs(Nearby, 500)
-            .Select(found => found.Poi)
-            .FirstOrDefault(poi =>
-                poi.poiType == PoiType.Trader
-                && poi.traderType switch
-                {
-                    TraderType.Weapons or TraderType.Armor => Level
-                        >= shoppedAtLevel.GetValueOrDefault(poi.traderType, LevelsBetweenShopping) + LevelsBetweenShopping,
-                    TraderType.General => game.Coins > CoinsToSpare
-                        && Seconds - soldAt > 600
-                        && Provisions.Sum(item => item.amount.GetValue()) <= ItemsForAFight,
-                    _ => false,
-                }
-            );
+        return FindNearest(wasBeaten || Provisions.Count == 0 ? FarAway : Nearby, IsWorthAVisit);
     }
+
+    private bool IsWorthAVisit(POI poi) =>
+        poi.poiType == PoiType.Trader
+        && poi.traderType switch
+        {
+            TraderType.Weapons or TraderType.Armor => Level
+                >= shoppedAtLevel.GetValueOrDefault(poi.traderType, LevelsBetweenShopping) + LevelsBetweenShopping,
+            TraderType.General => game.Coins > CoinsToSpare
+                && Seconds - soldAt > 600
+                && Provisions.Sum(item => item.amount.GetValue()) <= ItemsForAFight,
+            _ => false,
+        };
 
     private void TradeWith(POI trader)
     {
         Seconds += 4 * Reading;
         soldAt = Seconds;
+        wasBeaten = false;
         shoppedAtLevel[trader.traderType] = Level;
         Dress();
         // A quest may ask for the weapon in his hand, and for all others like it.
@@ -146,12 +147,12 @@ sealed partial class Newcomer
         }
     }
 
-    /// <summary>First what lets him wear and carry the next tier, then the cheapest of the rest.</summary>
+    /// <summary>First what keeps a fighter alive and lets him wear and carry the next tier, then the cheapest of the rest.</summary>
     private void SpendPoints()
     {
         var (skills, abilities) = (Hub.skillController, Hub.abilityController);
-        var wanted = gearSkills
-            .Where(skill => skills.GetSkillLevel(skill) < 3 + Level / 8)
+        var wanted = fightersSkills
+            .Where(skill => skills.GetSkillLevel(skill, includeSetBonus: false) < 3 + Level / 8)
             .Concat(otherSkills.OrderBy(skills.GetSkillLevelUpCost));
         while (wanted.Where(skills.CanUpgrade).ToList() is [var skill, ..])
         {

@@ -21,6 +21,7 @@ sealed partial class Newcomer(TestGame game)
     private const int LevelToJoinAGuild = 10,
         MostSideQuests = 3,
         Nearby = 400,
+        FarAway = 2000,
         SecondsToGetOverADefeat = 600;
 
     private readonly Random hand = new(1);
@@ -220,6 +221,9 @@ sealed partial class Newcomer(TestGame game)
         if (game.Battle.currentBattleEnemy.IsDead)
             return;
         Lost++;
+        // Whoever was beaten wants better gear, however far the trader.
+        wasBeaten = true;
+        shoppedAtLevel.Clear();
         if (QuestController.ActiveTrackingQuest != null)
             avoidsQuestsUntil = Seconds + SecondsToGetOverADefeat;
     }

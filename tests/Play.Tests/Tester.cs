@@ -188,7 +188,9 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     private void TakeSword()
     {
         Click(Await<GeneralDialogVC>().yesButton);
-        Click(Below(Await<QuickItemPickVC>()).OfType<GeneralItemCell>().First(cell => cell.item.itemType == ItemType.Sword).selectButton);
+        Click(
+            Below(Await<QuickItemPickVC>()).OfType<GeneralItemCell>().First(cell => cell.item.id == ItemId.Tier1OneHandedSword).selectButton
+        );
     }
 
     /// <summary>Takes hold of the hero and leads him with the pointer, and anew after a hint.</summary>

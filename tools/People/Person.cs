@@ -128,6 +128,12 @@ sealed class Person(GameController game, Names names, int? level = null)
             if (withShield)
                 skills.LevelUpSkill(SkillType.Shield);
         }
+        // Every hero sets out with a better weapon and soon learns to hold it. So the young must bear heavier blows.
+        if (level <= 2 * LevelsPerTier)
+        {
+            Learn(weaponSkill, weaponSkill == SkillType.SingleHanded ? 3 : 2);
+            Learn(SkillType.Stamina, 3);
+        }
         SkillType[] pastimes =
         [
             SkillType.Vision,
@@ -151,6 +157,12 @@ sealed class Person(GameController game, Names names, int? level = null)
         for (int tries = 0; tries < level; tries++)
             skills.LevelUpSkill(Dice.Pick(liked));
         return skills.GetSaveData();
+
+        void Learn(SkillType skill, int upTo)
+        {
+            for (int known = skills.GetSkillLevel(skill, includeSetBonus: false); known < upTo; known++)
+                skills.LevelUpSkill(skill);
+        }
     }
 
     private AbilityControllerSaveData LearnAbilities()

@@ -5,7 +5,7 @@ namespace Vornhollow.Game.Tests;
 public class InventoryTests : BagFixture
 {
     [Test]
-    public void ANewPlayerCarriesThreeWeaponsAndTheMakingsOfACamp()
+    public void ANewPlayerCarriesWeaponsForNowAndForLaterAndTheMakingsOfACamp()
     {
         Bag.LoadSaveGame(null);
         Assert.That(
@@ -18,8 +18,11 @@ public class InventoryTests : BagFixture
                 "3 SmallFoodIngredient0 0",
                 "3 SmallFoodIngredient1 0",
                 "1 Tier1Bow 1",
-                "1 Tier1Staff 2",
-                "1 Tier1OneHandedSword 3",
+                "1 Tier2Bow 2",
+                "1 Tier1Staff 3",
+                "1 Tier2Staff 4",
+                "1 Tier1OneHandedSword 5",
+                "1 Tier3OneHandedSword 6",
             ])
         );
         Assert.That(Bag.GetEquipedLeftHandedItem(), Is.Null);

@@ -148,6 +148,16 @@ public class ItemScreenTests : BagFixture
         Assert.That(RowsOf(list).Select(row => row.item), Is.EqualTo([axe]));
     }
 
+    [Test]
+    public void ANewPlayerSeesAtOnceWhichWeaponsHeCanHold()
+    {
+        Bag.LoadSaveGame(null);
+        game.Click(OpenBag().equipementItemSlots.Single(slot => slot.Mode == QuickItemPickMode.Weapon));
+        var list = game.Top<QuickItemPickVC>().itemList;
+        game.Click(RowOf(list, Bag.GetItem(ItemId.Tier1OneHandedSword)!).selectButton);
+        Assert.That(Bag.GetEquipedLeftHandedItem()?.id, Is.EqualTo(ItemId.Tier1OneHandedSword));
+    }
+
     private InventoryVC OpenBag()
     {
         var screen = ResourcesUtil.LoadGUI<InventoryVC>(Hub);

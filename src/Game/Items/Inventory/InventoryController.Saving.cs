@@ -42,6 +42,16 @@ public partial class InventoryController
         MendUniqueIds();
     }
 
+    /// <summary>For heroes who set out before everybody had weapons for later, unless they have found one as good.</summary>
+    public void AddWeaponsForLater()
+    {
+        var forLater = itemTemplates
+            .Where(template => IsWeapon(template.itemType) && template.initialValue > 0 && template.quality > ItemQuality.Tier1)
+            .ToList();
+        if (GetMainHandItems().TrueForAll(held => held.quality < forLater.Max(template => template.quality)))
+            forLater.ForEach(template => AddPiece(template));
+    }
+
     private static ItemSaveData ToRecord(Item item) =>
         new()
         {

@@ -121,7 +121,7 @@ public class GeneralItemCell : GameWidget
         hearthIcon.Alpha = item.fav ? 1 : .55f;
     }
 
-    private static ItemRequirement? GetUnmetRequirement(GameController gameController, Item item, QuickItemPickMode mode)
+    internal static ItemRequirement? GetUnmetRequirement(GameController gameController, Item item, QuickItemPickMode mode)
     {
         bool asSecondWeapon = mode is QuickItemPickMode.Offhand or QuickItemPickMode.OffhandMelee;
         return ItemRequirement.Of(item, gameController, asSecondWeapon) is { IsMet: false } unmet ? unmet : null;

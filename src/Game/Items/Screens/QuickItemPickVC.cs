@@ -37,6 +37,11 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
                 )
             ),
         ]);
+        // The strongest stand on top, also those that he can't hold yet.
+        if (newlyPresented)
+            itemList.JumpToRow(
+                Math.Max(0, items.FindIndex(item => GeneralItemCell.GetUnmetRequirement(gameController, item, mode) == null))
+            );
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("QuickItemPickClosed");

@@ -22,6 +22,19 @@ public class SavingTests : GameFixture
         Assert.That(StoredCoins, Is.EqualTo(game.Coins));
     }
 
+    [TestCase("1.1.0", ItemId.Tier2Axe, true)]
+    [TestCase("1.1.0", ItemId.Tier3Axe, false)]
+    [TestCase("1.2.0", ItemId.Tier2Axe, false)]
+    public void AnOlderHeroGetsTheWeaponsForLaterUnlessHisOwnIsAsGood(string savedBy, ItemId own, bool getsThem)
+    {
+        var save = Hub.GatherSaveGame();
+        save.gameController!.appVersion = savedBy;
+        save.inventoryController!.items = [new() { id = (int)own, uniqueId = 1 }];
+        Hub.RestartWithSave(save.ToJson());
+        game.Scene.Step(seconds: 0);
+        Assert.That(Hub.inventoryController.GetItem(ItemId.Tier3OneHandedSword) != null, Is.EqualTo(getsThem));
+    }
+
     [Test]
     public void ClosingTheWindowSavesWhatNobodyAskedToSave()
     {
