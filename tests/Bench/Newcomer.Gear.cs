@@ -6,6 +6,7 @@ namespace Vornhollow.Bench;
 sealed partial class Newcomer
 {
     private const int LevelsBetweenShopping = 3,
+        LevelsAWeaponLasts = 6,
         ItemsForAFight = 3,
         CoinsToSpare = 2000;
 
@@ -29,6 +30,8 @@ sealed partial class Newcomer
     public string Gear =>
         $"a weapon of tier {(int)(Bag.GetEquipedLeftHandedItem()?.quality ?? 0)}, and {EnemyDamageRules.GetArmorFactor(Bag.GetEquipedArmorPower(true, AttackType.Melee), Level, false):0 %} of a blow gets through";
 
+    private bool HasOutgrownHisWeapon => (int)(Bag.GetEquipedLeftHandedItem()?.quality ?? 0) < Level / LevelsAWeaponLasts;
+
     /// <summary>What he may eat and drink.</summary>
     private List<Item> Provisions => Bag.GetHealthRestoreItems().FindAll(item => !IsAskedFor(item));
 
@@ -44,7 +47,7 @@ sealed partial class Newcomer
             return Map.FindClosestTraderPOI();
         if (isSaving)
             return null;
-        return FindNearest(wasBeaten || Provisions.Count == 0 ? FarAway : Nearby, IsWorthAVisit);
+        return FindNearest(wasBeaten || HasOutgrownHisWeapon || Provisions.Count == 0 ? FarAway : Nearby, IsWorthAVisit);
     }
 
     private bool IsWorthAVisit(POI poi) =>
@@ -52,7 +55,8 @@ sealed partial class Newcomer
         && poi.traderType switch
         {
             TraderType.Weapons or TraderType.Armor => Level
-                >= shoppedAtLevel.GetValueOrDefault(poi.traderType, LevelsBetweenShopping) + LevelsBetweenShopping,
+                >= shoppedAtLevel.GetValueOrDefault(poi.traderType, LevelsBetweenShopping)
+                    + (HasOutgrownHisWeapon ? 1 : LevelsBetweenShopping),
             TraderType.General => game.Coins > CoinsToSpare
                 && Seconds - soldAt > 600
                 && Provisions.Sum(item => item.amount.GetValue()) <= ItemsForAFight,
