@@ -154,6 +154,8 @@ public class ItemScreenTests : BagFixture
         Bag.LoadSaveGame(null);
         game.Click(OpenBag().equipementItemSlots.Single(slot => slot.Mode == QuickItemPickMode.Weapon));
         var list = game.Top<QuickItemPickVC>().itemList;
+        game.Scene.Step(seconds: 0);
+        Assert.That(list.Offset, Is.InRange(1, list.Range), "it doesn't slide back from beyond its end");
         game.Click(RowOf(list, Bag.GetItem(ItemId.Tier1OneHandedSword)!).selectButton);
         Assert.That(Bag.GetEquipedLeftHandedItem()?.id, Is.EqualTo(ItemId.Tier1OneHandedSword));
     }
