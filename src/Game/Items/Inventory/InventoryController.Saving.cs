@@ -48,8 +48,8 @@ public partial class InventoryController
         var forLater = itemTemplates
             .Where(template => IsWeapon(template.itemType) && template.initialValue > 0 && template.quality > ItemQuality.Tier1)
             .ToList();
-        if (GetMainHandItems().TrueForAll(held => held.quality < forLater.Max(template => template.quality)))
-            forLater.ForEach(template => AddPiece(template));
+        if (!GetMainHandItems().Exists(held => forLater.TrueForAll(weapon => weapon.quality <= held.quality)))
+            forLater.ForEach(weapon => AddPiece(weapon));
     }
 
     private static ItemSaveData ToRecord(Item item) =>
