@@ -161,7 +161,7 @@ public class FightTests : GameFixture
         Battle.StartPlayerAttack(1, PlayerAttackType.Regular);
         Battle.Win();
         Battle.Flee();
-        game.Play(5);
+        game.Play(3);
 
         Assert.That(
             (game.Health, Battle.IsInBattle, game.TopScreen, Stat(StatType.BattlesCompleted)),
@@ -397,7 +397,8 @@ public class FightTests : GameFixture
         int health = game.Health;
         game.Restart();
 
-        Assert.That((game.Health, Battle.IsInBattle), Is.EqualTo((health, false)));
+        Assert.That(game.Health, Is.InRange(health, health + 1), "one comes back in three seconds");
+        Assert.That(Battle.IsInBattle, Is.False);
         Assert.That(game.Host.Canvas.Children.OfType<BattleControllerHud>(), Is.Empty);
     }
 

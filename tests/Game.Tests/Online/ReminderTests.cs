@@ -73,7 +73,7 @@ public class ReminderTests
                     At("SpawnPitRespawnMessage", Hub.buildController.GetResourceGenerationDuration(pit)),
                     At("FortuneWheelAvailableMessage", Hub.fortuneWheelController.GetDailySpinTimeRemaining(1)),
                     At("GuardTowerReadyMessage", 23 * Hour),
-                    At("HealthRestoreMessage", 50),
+                    At("HealthRestoreMessage", 30),
                     At("MovementRestoreMessage", 600),
                     At("GnomeRespawnedMessage", 12 * Hour),
                     At("DailyRewardsTitleMessage", 18 * Hour),
@@ -114,12 +114,12 @@ public class ReminderTests
         game.SetBalance(Currency.EnergyId, Hub.walletController.GetCurrency(Currency.EnergyId)!.maxBalance - 10);
 
         game.Loop.Handle(state == "minimised" ? new WindowMinimised(0, true) : new WindowFocusChanged(0, false));
-        foreach (int second in new[] { 0, 49 })
+        foreach (int second in new[] { 0, 29 })
             desktop.Update(DateTime.UnixEpoch.AddSeconds(second));
         Assert.That(shown, Is.Empty);
         if (state == "back again")
             game.Loop.Handle(new WindowFocusChanged(0, true));
-        foreach (int second in new[] { 50, 60 })
+        foreach (int second in new[] { 30, 40 })
             desktop.Update(DateTime.UnixEpoch.AddSeconds(second));
         Assert.That(shown, Is.EqualTo(isShown ? new[] { "Full health" } : []));
     }
