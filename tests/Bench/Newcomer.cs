@@ -102,6 +102,9 @@ sealed partial class Newcomer(TestGame game)
 
     private POI? FollowTheStory()
     {
+        // Whoever was beaten below finds weaker creatures and all traders above.
+        if (Seconds < avoidsQuestsUntil && Map.darkTheme)
+            TryChangeWorld();
         if (Seconds < avoidsQuestsUntil || Quests.GetActiveMainQuestConfig() is not { } open)
             return null;
         var step = Quests.GetMainQuestProgressOrCreate(open.id);
