@@ -128,11 +128,11 @@ sealed class Person(GameController game, Names names, int? level = null)
             if (withShield)
                 skills.LevelUpSkill(SkillType.Shield);
         }
-        // Every hero sets out with a better weapon and soon learns to hold it. So the young must bear heavier blows.
+        // Every hero sets out with a better weapon and soon learns to hold it. So the younger they are, the more they must bear.
         if (level <= 2 * LevelsPerTier)
         {
             Learn(weaponSkill, weaponSkill == SkillType.SingleHanded ? 3 : 2);
-            Learn(SkillType.Stamina, 3);
+            Learn(SkillType.Stamina, 8 - level / 2);
         }
         SkillType[] pastimes =
         [
