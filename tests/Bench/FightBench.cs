@@ -46,7 +46,7 @@ sealed class FightBench : IMeasurement
         new("level 3", 3, Practised, Tier: 3, ArmorTier: 0, Practice: 1),
         new("level 12", 12, Practised, Tier: 3, ArmorTier: 1, ShieldTier: 3, Stamina: 4, Practice: 1),
         new("level 25", 25, Practised, Tier: 4, ArmorTier: 3, Stamina: 8, Practice: 3),
-        new("level 45", 45, Practised, Tier: 5, ArmorTier: 5, Stamina: 10, Practice: 5),
+        new("level 45", 45, Practised, Tier: 6, ArmorTier: 5, Stamina: 10, Practice: 5),
     ];
 
     private static readonly EnemyQuality[] qualities = [EnemyQuality.Common, EnemyQuality.Rare, EnemyQuality.Legendary, EnemyQuality.Epic];
