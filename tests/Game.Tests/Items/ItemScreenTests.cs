@@ -152,12 +152,16 @@ public class ItemScreenTests : BagFixture
     public void ANewPlayerSeesAtOnceWhichWeaponsHeCanHold()
     {
         Bag.LoadSaveGame(null);
-        game.Click(OpenBag().equipementItemSlots.Single(slot => slot.Mode == QuickItemPickMode.Weapon));
-        var list = game.Top<QuickItemPickVC>().itemList;
-        game.Scene.Step(seconds: 0);
-        Assert.That(list.Offset, Is.InRange(1, list.Range), "it doesn't slide back from beyond its end");
-        game.Click(RowOf(list, Bag.GetItem(ItemId.Tier1OneHandedSword)!).selectButton);
-        Assert.That(Bag.GetEquipedLeftHandedItem()?.id, Is.EqualTo(ItemId.Tier1OneHandedSword));
+        var bag = OpenBag();
+        foreach (var id in new[] { ItemId.Tier1Staff, ItemId.Tier1OneHandedSword })
+        {
+            game.Click(bag.equipementItemSlots.First(slot => slot.Mode == QuickItemPickMode.Weapon));
+            var list = game.Top<QuickItemPickVC>().itemList;
+            game.Scene.Step(seconds: 0);
+            Assert.That(list.Offset, Is.InRange(1, list.Range), "it doesn't slide back from beyond its end");
+            game.Click(RowOf(list, Bag.GetItem(id)!).selectButton);
+            Assert.That(Bag.GetEquipedLeftHandedItem()?.id, Is.EqualTo(id));
+        }
     }
 
     private InventoryVC OpenBag()

@@ -38,10 +38,11 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
             ),
         ]);
         // The strongest stand on top, also those that he can't hold yet.
-        if (newlyPresented)
-            itemList.JumpToRow(
-                Math.Max(0, items.FindIndex(item => GeneralItemCell.GetUnmetRequirement(gameController, item, mode) == null))
-            );
+        int firstToChoose = items.FindIndex(item =>
+            !item.equiped && GeneralItemCell.GetUnmetRequirement(gameController, item, mode) == null
+        );
+        if (newlyPresented && firstToChoose > 1)
+            itemList.JumpToRow(firstToChoose);
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("QuickItemPickClosed");
