@@ -7,6 +7,7 @@ public partial class PlayFabController
 
     private const string DataVersionKey = "saveGameDataVersion",
         DataOwnerKey = "saveGameDataOwner",
+        SentKey = "saveGameSent",
         NewHeroKey = "newHeroWanted",
         AutoSave = "autosave";
 
@@ -25,6 +26,7 @@ public partial class PlayFabController
         private set
         {
             Store.Set(DataVersionKey, value);
+            Store.Delete(SentKey);
             gameController.FlushStore();
         }
     }
@@ -88,7 +90,7 @@ public partial class PlayFabController
                     return;
                 if (reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord) is not { } inCloud)
                     WriteSaveGame();
-                else if (latestSaveGame != null && inCloud == CompressUtil.CompressString(latestSaveGame))
+                else if (latestSaveGame != null && (inCloud == CompressUtil.CompressString(latestSaveGame) || WasSent(inCloud)))
                 {
                     saveGameDataVersion = reply.DataVersion;
                     WriteSaveGame();
@@ -102,8 +104,10 @@ public partial class PlayFabController
 
     public void WriteSaveGame()
     {
-        if (latestSaveGame is { } json && MayWrite)
-            Upload(json, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
+        if (latestSaveGame is not { } json || !MayWrite)
+            return;
+        NoteAsSent(CompressUtil.CompressString(json));
+        Upload(json, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
     }
 
     /// <summary>Makes the chosen save that of the cloud.</summary>
@@ -168,6 +172,16 @@ public partial class PlayFabController
             failed
         );
     }
+
+    /// <summary>Whoever leaves before the answer has come is not asked about his own save at the next start.</summary>
+    private void NoteAsSent(string copy)
+    {
+        Store.Set(SentKey, StringUtil.ComputeMD5Hash(copy));
+        gameController.FlushStore();
+        gameController.saveWriter.Finish();
+    }
+
+    private bool WasSent(string copy) => Store.GetText(SentKey) == StringUtil.ComputeMD5Hash(copy);
 
     private void GiveUpSaving(string what, BackendException error)
     {

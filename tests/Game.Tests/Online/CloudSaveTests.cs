@@ -38,6 +38,20 @@ public class CloudSaveTests : GameFixture
     }
 
     [Test]
+    public void WhoeverLeavesBeforeTheCloudHasAnsweredIsNotAskedAboutHisOwnSave([Values] bool hasGivenUpHisSave)
+    {
+        Hub.Save(async: false);
+        Client.WriteSaveGame();
+        if (hasGivenUpHisSave)
+            Client.ForgetCloudCopy();
+        game.Earn(5);
+        game.Restart();
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
+        game.Play(3.2);
+        Assert.That((game.TopScreen is MergeConflictVC, CloudCoins == game.Coins), Is.EqualTo((hasGivenUpHisSave, !hasGivenUpHisSave)));
+    }
+
+    [Test]
     public void ACopyWithTheSameProgressLosesUnasked()
     {
         FindInCloud(CompressUtil.CompressString(game.SaveWith(save => save.explorationController!.level = 9)));
