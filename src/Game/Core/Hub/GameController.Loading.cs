@@ -3,6 +3,8 @@ namespace Vornhollow.Game;
 // Reading the save and handing it out, as one step that succeeds or leaves the stored text alone.
 public partial class GameController
 {
+    private const string VersionWithLongLevels = "1.0.0";
+
     private static readonly Version firstWithWeaponsForLater = new(1, 2);
 
     /// <summary>Why the save could not be loaded.</summary>
@@ -25,7 +27,11 @@ public partial class GameController
             bool wasMigrated = save.CheckForMigration(this);
             HandOut(save);
             if (save.gameController is { } own && !(Version.TryParse(own.appVersion, out var saved) && saved >= firstWithWeaponsForLater))
+            {
                 inventoryController.AddWeaponsForLater();
+                if (changelogController.lastSeenChangelog == VersionWithLongLevels)
+                    progressController.ShortenLevel();
+            }
             if (host.IsForShow)
                 SkipIntroduction();
             if (DEMO_MODE)

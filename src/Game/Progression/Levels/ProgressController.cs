@@ -84,6 +84,23 @@ public partial class ProgressController : Controller
         return completed;
     }
 
+    /// <summary>
+    /// Version 1.0 asked for more experience. Its heroes stay as far in their level as they were; else they would rise with every fight,
+    /// some to twice their level.
+    /// </summary>
+    public void ShortenLevel()
+    {
+        int reached = level.GetValue(),
+            longStart = LongEnd(reached - 1),
+            start = GetCurrentLevelXpStart();
+        if (experience.GetValue() < longStart)
+            return;
+        double share = (double)(experience.GetValue() - longStart) / (LongEnd(reached) - longStart);
+        experience = new SafeInt(start + (int)(share * (GetCurrentLevel().experienceRequired - start)));
+
+        static int LongEnd(int level) => 25 * level * level + 75 * level;
+    }
+
     public int GetMaxLevel() => levels.Count;
 
     public LevelUp GetCurrentLevel() => GetLevel(level.GetValue());

@@ -35,6 +35,22 @@ public class SavingTests : GameFixture
         Assert.That(Hub.inventoryController.GetItem(ItemId.Tier3OneHandedSword) != null, Is.EqualTo(getsThem));
     }
 
+    [TestCase("1.0.0", 4, 575, 185)]
+    [TestCase("1.0.0", 45, 51_900, 11_261)]
+    [TestCase("1.0.0", 4, 210, 210, TestName = "He has played a later version")]
+    [TestCase("1.1.0", 4, 575, 575)]
+    public void AHeroOfTheFirstVersionStaysAsFarInHisLevel(string lastNews, int level, int experience, int after)
+    {
+        var save = Hub.GatherSaveGame();
+        save.gameController!.appVersion = null;
+        save.changelogController!.lastSeenChangelog = lastNews;
+        (save.progressController!.level, save.progressController.experience) = (level, experience);
+        Hub.RestartWithSave(save.ToJson());
+        game.FinishLoading();
+        game.Restart();
+        Assert.That(Hub.progressController.experience.GetValue(), Is.EqualTo(after));
+    }
+
     [Test]
     public void ClosingTheWindowSavesWhatNobodyAskedToSave()
     {
