@@ -42,14 +42,21 @@ public partial class InventoryController
         MendUniqueIds();
     }
 
-    /// <summary>For heroes who set out before everybody had weapons for later, unless they have found one as good.</summary>
+    /// <summary>
+    /// For heroes who set out before everybody had weapons for later, unless they have one as good. A better one is no help while it needs
+    /// more skill than these.
+    /// </summary>
     public void AddWeaponsForLater()
     {
         var forLater = itemTemplates
             .Where(template => IsWeapon(template.itemType) && template.initialValue > 0 && template.quality > ItemQuality.Tier1)
             .ToList();
-        if (!GetMainHandItems().Exists(held => forLater.TrueForAll(weapon => weapon.quality <= held.quality)))
+        if (!GetMainHandItems().Exists(IsAsGood))
             forLater.ForEach(weapon => AddPiece(weapon));
+
+        bool IsAsGood(Item own) =>
+            forLater.TrueForAll(weapon => weapon.quality <= own.quality)
+            && (forLater.Exists(weapon => weapon.quality == own.quality) || ItemRequirement.Of(own, gameController) is { IsMet: true });
     }
 
     private static ItemSaveData ToRecord(Item item) =>

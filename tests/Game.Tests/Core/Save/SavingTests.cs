@@ -22,11 +22,14 @@ public class SavingTests : GameFixture
         Assert.That(StoredCoins, Is.EqualTo(game.Coins));
     }
 
-    [TestCase("1.1.0", ItemId.Tier2Axe, true)]
-    [TestCase("1.1.0", ItemId.Tier3Axe, false)]
-    [TestCase("1.2.0", ItemId.Tier2Axe, false)]
-    public void AnOlderHeroGetsTheWeaponsForLaterUnlessHisOwnIsAsGood(string savedBy, ItemId own, bool getsThem)
+    [TestCase("1.1.0", ItemId.Tier2Axe, 1, true)]
+    [TestCase("1.1.0", ItemId.Tier3Axe, 1, false)]
+    [TestCase("1.1.0", ItemId.Tier5Axe, 1, true)]
+    [TestCase("1.1.0", ItemId.Tier5Axe, 5, false)]
+    [TestCase("1.2.0", ItemId.Tier2Axe, 1, false)]
+    public void AnOlderHeroGetsTheWeaponsForLaterUnlessHisOwnIsAsGood(string savedBy, ItemId own, int skill, bool getsThem)
     {
+        Hub.skillController.GetSkill(SkillType.SingleHanded)!.level = new SafeInt(skill);
         var save = Hub.GatherSaveGame();
         save.gameController!.appVersion = savedBy;
         save.inventoryController!.items = [new() { id = (int)own, uniqueId = 1 }];
