@@ -106,8 +106,9 @@ public partial class PlayFabController
     {
         if (latestSaveGame is not { } json || !MayWrite)
             return;
-        NoteAsSent(CompressUtil.CompressString(json));
-        Upload(json, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
+        string copy = CompressUtil.CompressString(json);
+        NoteAsSent(copy);
+        Upload(json, copy, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
     }
 
     /// <summary>Makes the chosen save that of the cloud.</summary>
@@ -119,6 +120,7 @@ public partial class PlayFabController
             return;
         Upload(
             json,
+            CompressUtil.CompressString(json),
             version =>
             {
                 if (requiresRestart && !gameController.RestartWithSave(json))
@@ -154,11 +156,11 @@ public partial class PlayFabController
 
     private static SaveCopy? CopyIn(UserDataResult reply) => SaveCopy.FromCloud(reply.Data?.GetValueOrDefault(SaveCopy.CloudRecord));
 
-    private void Upload(string json, Action<uint> written, Action<BackendException> failed)
+    private void Upload(string json, string copy, Action<uint> written, Action<BackendException> failed)
     {
         isSaving = true;
         this.Ask(
-            Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(json)),
+            Backend.UpdateUserData(SaveCopy.CloudRecord, copy),
             version =>
             {
                 isSaving = false;

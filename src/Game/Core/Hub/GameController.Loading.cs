@@ -26,12 +26,8 @@ public partial class GameController
 
             bool wasMigrated = save.CheckForMigration(this);
             HandOut(save);
-            if (save.gameController is { } own && !(Version.TryParse(own.appVersion, out var saved) && saved >= firstWithWeaponsForLater))
-            {
-                inventoryController.AddWeaponsForLater();
-                if (changelogController.lastSeenChangelog == VersionWithLongLevels)
-                    progressController.ShortenLevel();
-            }
+            if (save.gameController is { } own)
+                CatchUpFrom(own.appVersion);
             if (host.IsForShow)
                 SkipIntroduction();
             if (DEMO_MODE)
@@ -64,6 +60,16 @@ public partial class GameController
         linkedEmail = data.linkedEmail ?? "";
         discordInviteShown = data.discordInviteShown;
         unitSystemOverride = data.unitSystemOverride;
+    }
+
+    /// <summary>What has changed for heroes since the version that saved this one.</summary>
+    private void CatchUpFrom(string? version)
+    {
+        if (Version.TryParse(version, out var saved) && saved >= firstWithWeaponsForLater)
+            return;
+        inventoryController.AddWeaponsForLater();
+        if (changelogController.lastSeenChangelog == VersionWithLongLevels)
+            progressController.ShortenLevel();
     }
 
     /// <summary>Leads to the newer version, where there is a page for it.</summary>
