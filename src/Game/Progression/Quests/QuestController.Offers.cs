@@ -148,6 +148,8 @@ public partial class QuestController
         if (poi != null)
         {
             StopTracking();
+            if (quest.IsStoryStep)
+                TrackOpenStoryStep();
             gameController.mapController.AddPoiCooldown(poi);
         }
 

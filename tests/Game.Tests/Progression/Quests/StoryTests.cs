@@ -102,10 +102,14 @@ public class StoryTests : GameFixture
         Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(10)!), new POI());
         Assert.That(Followed(), Is.EqualTo(10), "accepted");
 
-        Quests.lastCompletedMainQuestId = 10;
-        Quests.SetActiveTrackingQuest(new Quest { questConfigId = (int)QuestItemType.ClearDungeon });
         ReachLevel(5);
-        Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(20)!), new POI());
+        Quests.TryClaim(Quests.activeQuests[0], new POI());
+        Assert.That(Followed(), Is.EqualTo(20), "after a step, open already");
+
+        Quests.lastCompletedMainQuestId = 20;
+        Quests.SetActiveTrackingQuest(new Quest { questConfigId = (int)QuestItemType.ClearDungeon });
+        ReachLevel(7);
+        Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(30)!), new POI());
         Assert.That(Followed(), Is.Zero, "something else is followed");
 
         int? Followed() => QuestController.ActiveTrackingQuest?.mainQuestId;
