@@ -148,8 +148,6 @@ public partial class QuestController
         if (poi != null)
         {
             StopTracking();
-            if (quest.IsStoryStep)
-                TrackOpenStoryStep();
             gameController.mapController.AddPoiCooldown(poi);
         }
 

@@ -102,14 +102,10 @@ public class StoryTests : GameFixture
         Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(10)!), new POI());
         Assert.That(Followed(), Is.EqualTo(10), "accepted");
 
-        ReachLevel(5);
-        Quests.TryClaim(Quests.activeQuests[0], new POI());
-        Assert.That(Followed(), Is.EqualTo(20), "after a step, open already");
-
-        Quests.lastCompletedMainQuestId = 20;
+        Quests.lastCompletedMainQuestId = 10;
         Quests.SetActiveTrackingQuest(new Quest { questConfigId = (int)QuestItemType.ClearDungeon });
-        ReachLevel(7);
-        Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(30)!), new POI());
+        ReachLevel(5);
+        Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(20)!), new POI());
         Assert.That(Followed(), Is.Zero, "something else is followed");
 
         int? Followed() => QuestController.ActiveTrackingQuest?.mainQuestId;
