@@ -79,11 +79,7 @@ public class FreeMovementTests
         using var game = new TestGame();
         game.SkipTutorials();
         game.LoadEmptyMap();
-        game.SetBalance(Currency.MovementId, 2);
-        Answer(game, yes: true);
-        game.Scene.StepUntil(() => game.TopScreen != null);
-        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Map/MovementNoneDialog")));
-        game.Top<GeneralDialogVC>().Close();
+        RunOutOfTime(game).Close();
 
         game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.W, default, IsRepeat: false));
         game.Play(4);
@@ -201,12 +197,7 @@ public class FreeMovementTests
         using var game = new TestGame();
         game.SkipTutorials();
         game.LoadEmptyMap();
-        game.SetBalance(Currency.MovementId, 2);
-        Answer(game, yes: true);
-        game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC);
-        var dialog = game.Top<GeneralDialogVC>();
-        Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get("Map/MovementNoneDialog")));
-        game.Click(dialog.yesButton);
+        game.Click(RunOutOfTime(game).yesButton);
         game.Top<ShopVC>().Close();
 
         game.SetBalance(Currency.MovementId, 0);
@@ -218,6 +209,17 @@ public class FreeMovementTests
     {
         game.gameController.RestartGame(mode, Coordinates.OfTile(17620, 11299), guildPortal: portal);
         game.Arrive();
+    }
+
+    /// <summary>He sets out with two seconds, until he is told that they are over.</summary>
+    private static GeneralDialogVC RunOutOfTime(TestGame game)
+    {
+        game.SetBalance(Currency.MovementId, 2);
+        Answer(game, yes: true);
+        game.Scene.StepUntil(() => game.TopScreen != null);
+        var dialog = game.Top<GeneralDialogVC>();
+        Assert.That(dialog.descriptionText.Text, Is.EqualTo(Texts.Get("Map/MovementNoneDialog")));
+        return dialog;
     }
 
     private static void Answer(TestGame game, bool yes)

@@ -51,12 +51,14 @@ public partial class InventoryController
         var forLater = itemTemplates
             .Where(template => IsWeapon(template.itemType) && template.initialValue > 0 && template.quality > ItemQuality.Tier1)
             .ToList();
-        if (!GetMainHandItems().Exists(IsAsGood))
+        if (
+            forLater.MaxBy(weapon => weapon.quality) is { } best
+            && !GetMainHandItems()
+                .Exists(own =>
+                    own.quality == best.quality || own.quality > best.quality && ItemRequirement.Of(own, gameController) is { IsMet: true }
+                )
+        )
             forLater.ForEach(weapon => AddPiece(weapon));
-
-        bool IsAsGood(Item own) =>
-            forLater.TrueForAll(weapon => weapon.quality <= own.quality)
-            && (forLater.Exists(weapon => weapon.quality == own.quality) || ItemRequirement.Of(own, gameController) is { IsMet: true });
     }
 
     private static ItemSaveData ToRecord(Item item) =>
