@@ -34,19 +34,23 @@ public class MergeConflictVC : QuestionVC
             return;
         }
         Click();
-        GeneralDialogVC.Ask(
-            gameController,
-            Texts.Get("Account/SaveConflictTitle"),
-            Texts.Get(
-                "Account/SaveConflictLoss",
-                $"{other.Data.progressController?.level}",
-                SaveCopyCell.Grouped(lost),
-                SaveCopyCell.Grouped(other.GetBalance(Currency.CoinsId)),
-                SaveCopyCell.Grouped(other.GetBalance(Currency.DiamondsId))
-            ),
-            Keep,
-            SpritePath.Icon("quill-ink", "gold", "goldDark")
-        );
+        GeneralDialogVC
+            .Ask(
+                gameController,
+                Texts.Get("Account/SaveConflictTitle"),
+                Texts.Get(
+                    "Account/SaveConflictLoss",
+                    $"{other.Data.progressController?.level}",
+                    SaveCopyCell.Grouped(lost),
+                    SaveCopyCell.Grouped(other.GetBalance(Currency.CoinsId)),
+                    SaveCopyCell.Grouped(other.GetBalance(Currency.DiamondsId))
+                ),
+                Keep,
+                SpritePath.Icon("quill-ink", "gold", "goldDark"),
+                yes: Texts.Get("General/Replace"),
+                no: Texts.Get("General/Keep")
+            )
+            .ConfirmInRed();
 
         void Keep()
         {

@@ -99,6 +99,9 @@ public class CloudSaveTests : GameFixture
         game.Click(use);
         var question = game.Top<GeneralDialogVC>();
         Assert.That(question.descriptionText.Text, Does.Contain("500").And.Contain(SaveCopyCell.Grouped(game.Coins)));
+        game.Play(.2);
+        game.Tap(Key.Enter);
+        Assert.That(game.TopScreen, Is.SameAs(question), "no key gives a hero up");
         game.Click(question.noButton);
         Assert.That(game.TopScreen, Is.SameAs(screen));
         game.Click(use);

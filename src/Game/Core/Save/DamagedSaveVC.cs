@@ -50,7 +50,9 @@ public class DamagedSaveVC : QuestionVC
                 {
                     gameController.playfabController.IsNewHeroWanted = true;
                     StartWith("");
-                }
+                },
+                yes: Texts.Get("Settings/ResetConfirm2Button"),
+                no: Texts.Get("General/Back")
             )
             .ConfirmInRed();
 

@@ -66,7 +66,9 @@ public class InventoryFullVC : ViewController
                     gameController.analyticsController.Track("InventoryFullClosed");
                     items.ForEach(Inventory.GiveUp);
                     Leave();
-                }
+                },
+                yes: Texts.Get("General/Discard"),
+                no: Texts.Get("General/Back")
             )
             .ConfirmInRed();
     }

@@ -115,16 +115,20 @@ public partial class QuestController
         else if (dear.Count == 0)
             Claim();
         else
-            GeneralDialogVC.Ask(
-                gameController,
-                Texts.Get("Quests/QuestClaimReward"),
-                Texts.Highlight(
-                    "Quests/QuestHandOverQuestion",
-                    string.Join(StringUtil.Comma, dear.Select(gameController.inventoryController.GetItemDisplayName))
-                ),
-                Claim,
-                dear[0].iconResPath
-            );
+            GeneralDialogVC
+                .Ask(
+                    gameController,
+                    Texts.Get("Quests/QuestClaimReward"),
+                    Texts.Highlight(
+                        "Quests/QuestHandOverQuestion",
+                        string.Join(StringUtil.Comma, dear.Select(gameController.inventoryController.GetItemDisplayName))
+                    ),
+                    Claim,
+                    dear[0].iconResPath,
+                    yes: Texts.Get("Quests/QuestHandOverYes"),
+                    no: Texts.Get("General/Keep")
+                )
+                .ConfirmInRed();
 
         void Claim()
         {

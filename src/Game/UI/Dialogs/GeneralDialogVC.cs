@@ -98,7 +98,10 @@ public partial class GeneralDialogVC : QuestionVC
             icon
         );
 
-    /// <summary>For what destroys something or gives it up: the first answer is red, and no key gives it by accident.</summary>
+    /// <summary>
+    /// For what destroys something or gives it up: the first answer is red, and no key gives it by accident. Let the answers name
+    /// what happens: "Replace" and "Keep".
+    /// </summary>
     public GeneralDialogVC ConfirmInRed()
     {
         yesButton.Look = Theme.Look("battle");

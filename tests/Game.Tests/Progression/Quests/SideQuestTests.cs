@@ -112,8 +112,10 @@ public class SideQuestTests : GameFixture
         HandIn(Sword, amount: 1);
         Assert.That(Swords(), Is.EqualTo((Item[])[epic, worn, loved]), "the plain one goes first");
         HandIn(Sword, amount: 2);
+        game.Play(.2);
+        game.Tap(Key.Enter);
         game.Click(game.Top<GeneralDialogVC>().noButton);
-        Assert.That(Swords(), Is.EqualTo((Item[])[epic, worn, loved]), "declined");
+        Assert.That(Swords(), Is.EqualTo((Item[])[epic, worn, loved]), "declined, and no key agrees");
         HandIn(Sword, amount: 2);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
         Assert.That(Swords(), Is.EqualTo((Item[])[worn]));

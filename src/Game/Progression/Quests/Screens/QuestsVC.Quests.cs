@@ -56,6 +56,8 @@ public partial class QuestsVC
                 e2: () => { }
             );
             dialog.SetIcon(icon);
+            if (isSideQuest)
+                dialog.noButton.Look = Theme.Look("battle");
         });
     }
 
