@@ -20,12 +20,20 @@ public partial class QuestController
     /// <summary>The next step whatever its level; none after the end.</summary>
     public MainQuestConfig? GetNextMainQuestConfig() => GetFirstOpenStep(int.MaxValue);
 
-    /// <summary>What follows a step, if it waits for a level that the player has not reached.</summary>
-    public MainQuestConfig? GetStepWaitingAfter(int mainQuestId)
-    {
-        var next = mainQuestTemplates.FirstOrDefault(step => step.id > mainQuestId);
-        return next?.unlockLevel > gameController.progressController.level.GetValue() ? next : null;
-    }
+    public MainQuestConfig? GetStepAfter(int mainQuestId) => mainQuestTemplates.FirstOrDefault(step => step.id > mainQuestId);
+
+    /// <summary>The next step, if it is this very level that has opened it.</summary>
+    public MainQuestConfig? GetStepOpenedAt(int level) => GetActiveMainQuestConfig() is { } step && step.unlockLevel == level ? step : null;
+
+    /// <summary>Who waits with a step, and for which level if the player has yet to reach it.</summary>
+    public string DescribeWait(MainQuestConfig step) =>
+        Texts.Highlight(
+            step.unlockLevel > gameController.progressController.level.GetValue()
+                ? "Quests/QuestNextStepAtLevel"
+                : "Quests/QuestNextStepOpen",
+            gameController.npcController.GetNpc((int)step.senderNpc).name,
+            $"{step.unlockLevel}"
+        );
 
     public Quest GetMainQuestProgressOrCreate(int mainQuestId)
     {

@@ -23,7 +23,7 @@ public partial class QuestController
     /// <summary>A step that waited before was the player's to follow or not.</summary>
     public void OnLevelReached(int level)
     {
-        if (GetActiveMainQuestConfig()?.unlockLevel == level)
+        if (GetStepOpenedAt(level) != null)
             TrackOpenStoryStep();
     }
 

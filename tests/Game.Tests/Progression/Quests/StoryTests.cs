@@ -16,18 +16,16 @@ public class StoryTests : GameFixture
         Assert.That((Quests.GetActiveMainQuestConfig()?.id, Quests.GetNextMainQuestConfig()?.id), Is.EqualTo((active, next)));
     }
 
-    [TestCase(1, 2, "Sorrel", 3)]
-    [TestCase(1, 3, null, 0, TestName = "Whoever may go on at once is led by the arrow")]
-    [TestCase(490, 100, null, 0, TestName = "After the last step there is nothing to wait for")]
-    [TestCase(0, 1, null, 0, TestName = "A letter is no part of the story")]
-    public void TheThanksSayWhenTheStoryGoesOn(int step, int level, string? waiting, int atLevel)
+    [TestCase(1, 2, "Quests/QuestNextStepAtLevel", "Sorrel", "3")]
+    [TestCase(1, 3, "Quests/QuestNextStepOpen", "Sorrel", TestName = "Whoever may go on at once is told who waits")]
+    [TestCase(490, 100, null, TestName = "After the last step there is nothing to wait for")]
+    [TestCase(0, 1, null, TestName = "A letter is no part of the story")]
+    public void TheThanksSayWhereTheStoryGoesOn(int step, int level, string? words, params string[] values)
     {
         Hub.progressController.level = new SafeInt(level);
         var finished = Quests.GetMainQuestConfig(step) is { } config ? Quests.CreateOffer(config) : new Quest();
         var goesOn = Hub.navigationController.Present<QuestCompletedVc>(thanks => thanks.Setup(new POI(), finished)).nextStepLabel;
-        Assert.That(goesOn.Active, Is.EqualTo(waiting != null));
-        if (waiting != null)
-            Assert.That(goesOn.Text, Is.EqualTo(Texts.Highlight("Quests/QuestNextStepAtLevel", waiting, $"{atLevel}")));
+        Assert.That((goesOn.Active, goesOn.Text), Is.EqualTo((words != null, words == null ? "" : Texts.Highlight(words, values))));
     }
 
     [Test]

@@ -17,15 +17,10 @@ public class QuestCompletedVc : PersonVC
             Quests.GetMainQuestConfig(finished.mainQuestId)?.endMessage.Replace("{@0}", gameController.characterController.NameInTexts)
                 ?? Quests.GetText(finished, "End")
         );
-        // The arrow goes out with this step, so here is the place to say when it comes back.
-        var next = finished.IsStoryStep ? Quests.GetStepWaitingAfter(finished.mainQuestId) : null;
+        // The arrow goes out with this step, so here is the place to say where the story goes on.
+        var next = finished.IsStoryStep ? Quests.GetStepAfter(finished.mainQuestId) : null;
         nextStepLabel.Active = next != null;
-        if (next != null)
-            nextStepLabel.Text = Texts.Highlight(
-                "Quests/QuestNextStepAtLevel",
-                gameController.npcController.GetNpc((int)next.senderNpc).name,
-                $"{next.unlockLevel}"
-            );
+        nextStepLabel.Text = next == null ? "" : Quests.DescribeWait(next);
     }
 
     public override void OnAppeared(bool newlyPresented)
