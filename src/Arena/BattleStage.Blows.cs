@@ -70,10 +70,10 @@ public partial class BattleStage
         {
             var (blow, motion, start) = blows[i];
             float age = (time - start) * blow.Pace,
-                before = age - passed * blow.Pace;
-            float impact = blow.Weapon.Flies() ? Motions.Release(motion) : Motions.Impact(motion);
-            if (before < impact && age >= impact)
+                impact = blow.Weapon.Flies() ? Motions.Release(motion) : Motions.Impact(motion);
+            if (!blow.IsReleased && age >= impact)
             {
+                blow.IsReleased = true;
                 if (blow.Weapon.Flies())
                     Launch(blow);
                 else

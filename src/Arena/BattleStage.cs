@@ -90,6 +90,8 @@ public sealed partial class BattleStage : IDisposable
         swings.Clear();
         ClearEffects();
         Timing.Close();
+        // Anew with each fight: after hours, the steps of such a clock would be as coarse as the frames.
+        time = pictureTime = 0;
         hitStop = 0;
         slowness = 0;
     }

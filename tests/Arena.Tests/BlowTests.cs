@@ -20,6 +20,32 @@ public class BlowTests
     }
 
     [Test]
+    public void EveryBlowOfALongFightLands()
+    {
+        const int Hours = 2,
+            Blows = 1000;
+        var computer = new Random(1);
+        for (int second = 0; second < Hours * 3600; second++)
+            stage.Update(1);
+        for (int i = 0; i < Blows; i++)
+        {
+            var blow = stage.Attack(Knight, Wolf, Weapon.Sword);
+            for (int frame = 0; frame < 120 && !blow.IsOver; frame++)
+                stage.Update(.015f + .005f * computer.NextSingle());
+            Assert.That(blow.IsOver, $"blow {i + 1}");
+        }
+    }
+
+    [Test]
+    public void AfterDaysOfFightsABlowTakesNoLessTimeThanInTheFirst()
+    {
+        for (int hour = 0; hour < 100; hour++)
+            stage.Update(3600);
+        BeginFight();
+        BlowLandsInTime(Weapon.Sword, .42f);
+    }
+
+    [Test]
     public void AnArcherWhoSlowsDownAfterAQuickShotDoesNotShootAgain()
     {
         List<BattleSound> heard = [];

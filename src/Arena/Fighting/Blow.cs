@@ -20,6 +20,9 @@ public sealed class Blow
     /// <summary>What an ability adds when it hurts.</summary>
     internal Action? Mark { get; set; }
 
+    /// <summary>The blade has come down, the arrow or spell has left.</summary>
+    internal bool IsReleased { get; set; }
+
     /// <summary>The weapon, arrow or spell has reached its target.</summary>
     public bool HasLanded { get; internal set; }
 

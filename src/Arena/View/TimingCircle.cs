@@ -43,6 +43,7 @@ public sealed class TimingCircle : IDisposable
         Value = 0;
         shown = 0;
         heat = 0;
+        time = 0;
         released = float.PositiveInfinity;
     }
 
