@@ -26,6 +26,19 @@ public class LoadingTests : GameFixture
         game.FinishLoading();
     }
 
+    [Test]
+    public void ANewStartIsNotOfferedToWhoeverOnlyTravels()
+    {
+        game.Play(10);
+        Hub.RestartGame();
+        game.Scene.Step();
+        game.Scene.StepUntil(() =>
+        {
+            Assert.That(Hub.LoadingScreen?.restartButton.Active, Is.Not.True);
+            return !Hub.IsLoading;
+        });
+    }
+
     [TestCase("ListMembership")]
     [TestCase("ListGroupMembers")]
     [TestCase("GetObjects")]

@@ -56,6 +56,7 @@ public partial class LoadingScreenVC : GameWidget
         gameController.adController.StartConsentFlow(() =>
         {
             isWaitingForPlayer = false;
+            lastProgressUpdateTime = Now;
             progressNode.Active = true;
             Show(0, "Loading/StatusConnecting");
             LogIn();
