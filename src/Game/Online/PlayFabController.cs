@@ -26,6 +26,11 @@ public partial class PlayFabController : Controller
     private string sessionTicket = "";
     private double lastPollUpdate;
 
+    /// <summary>
+    /// When the game came back from a pause. The computer may have slept and its timer with it, so only the server knows what day it is.
+    /// </summary>
+    private double? awokenAt;
+
     public static string BaseUrl => BuildSettings.Current.functionsAddress;
     public static string GameId => BuildSettings.Current.gameId;
 
@@ -48,6 +53,8 @@ public partial class PlayFabController : Controller
         lastPollUpdate = Scene.Clock.RealTime;
         SendPoll();
     }
+
+    protected override void OnPause(bool isPaused) => awokenAt = isPaused ? null : Scene.Clock.RealTime;
 
     protected override void OnFocus(bool hasFocus)
     {
@@ -75,7 +82,9 @@ public partial class PlayFabController : Controller
             error =>
             {
                 Log.Error($"[PlayFabController] The server did not tell its time: {error.Message}");
-                lastPollUpdate = Scene.Clock.RealTime - SecondsGainedByFailure;
+                // Only the long wait gets shorter: of the short ones nothing would be left.
+                bool isInNoHurry = GetSecondsBetweenPolls() == SecondsBetweenPolls;
+                lastPollUpdate = Scene.Clock.RealTime - (isInNoHurry ? SecondsGainedByFailure : 0);
                 handler?.Invoke(false);
             }
         );
@@ -86,8 +95,8 @@ public partial class PlayFabController : Controller
     public void Authorize(HttpRequestMessage request) => request.Headers.TryAddWithoutValidation(SessionHeader, sessionTicket);
 
     /// <summary>
-    /// Events, hunts and the month change only with the server's word, so it is asked as soon as one of their countdowns is at zero, and
-    /// ever more seldom while it does not agree.
+    /// Events, hunts and the month change only with the server's word, so it is asked as soon as one of their countdowns is at zero or the
+    /// game comes back from a pause, and ever more seldom while it does not agree or answer.
     /// </summary>
     private double GetSecondsBetweenPolls()
     {
@@ -99,14 +108,16 @@ public partial class PlayFabController : Controller
                 ),
                 huntEnd > lastReceivedServerTimestamp ? huntEnd : long.MaxValue
             );
-        double overdue = realtimeReceivedServerTimestamp - due;
+        double overdue = awokenAt is { } since ? Scene.Clock.RealTime - since : realtimeReceivedServerTimestamp - due;
         return overdue < 0 ? SecondsBetweenPolls : Math.Clamp(overdue / 2, FewestSecondsBetweenPolls, SecondsBetweenPolls);
     }
 
     private void ReceiveTime(long ts)
     {
-        if (ts is > 0 and < LatestBelievableTime)
-            Scene.Clock.Server.Receive(ts);
+        if (ts is not (> 0 and < LatestBelievableTime))
+            return;
+        Scene.Clock.Server.Receive(ts);
+        awokenAt = null;
     }
 
     /// <summary>

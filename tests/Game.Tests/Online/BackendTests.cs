@@ -28,6 +28,23 @@ public class BackendTests : GameFixture
         }
     }
 
+    /// <summary>Without its window losing the focus, and before the network is back.</summary>
+    [Test]
+    public void WhenTheComputerWakesTheGameSoonKnowsThatItIsAnotherDay()
+    {
+        game.Play(3);
+        var night = TimeSpan.FromHours(8);
+        long morning = Client.lastReceivedServerTimestamp + (long)night.TotalSeconds;
+        game.Backend.Clock = () => morning;
+        game.Backend.Mishaps.Fail("syncUpdate");
+        game.Backend.Mishaps.Fail("syncUpdate");
+        game.Loop.Advance(.02, game.Scene.Clock.DeviceTime + night);
+        game.Play(1);
+        Assert.That(game.Backend.Mishaps.Struck, Is.EqualTo(1), "It waits a little before it asks again");
+        game.Play(9);
+        Assert.That(Client.lastReceivedServerTimestamp, Is.EqualTo(morning));
+    }
+
     [Test]
     public void AHandlerHearsOfEveryKindOfFailureOnce([Values("switched off", "refused", "lost")] string failure)
     {
