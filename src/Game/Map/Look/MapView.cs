@@ -24,7 +24,8 @@ public sealed partial class MapView(GameController gameController) : Component, 
 
     private MapController Map => gameController.mapController;
     private OrbitCamera Orbit => Map.orbitCamera;
-    private float Seconds => (float)(Scene.Clock.GameTime % 3600);
+    private float LandSeconds => (float)(Scene.Clock.GameTime % WorldRenderer.Cycle);
+    private float ThingSeconds => (float)(Scene.Clock.GameTime % ThingRenderer.Cycle);
     private (Matrix4x4 View, Vector2 Size, Layers Shown) Wanted => (Orbit.ViewProjection, Orbit.Screen, Map.ShownLayers);
 
     public void Draw(RenderTarget target)
@@ -41,12 +42,12 @@ public sealed partial class MapView(GameController gameController) : Component, 
         var sunBefore = (things.Sun, figures.Sun);
         (things.Sun, things.Light, things.Air) = (figures.Sun, figures.Light, figures.Air) = GetLighting(world.Sky);
 
-        world.Begin(target, land, Orbit, Seconds, drawBuildings ??= DrawBuildings);
+        world.Begin(target, land, Orbit, LandSeconds, drawBuildings ??= DrawBuildings);
         if (!Orbit.IsTakingPhoto)
             world.DrawDecals(CollectionsMarshal.AsSpan(picture.Decals));
         if (hasShadows)
             things.AddShadows(picture.Buildings);
-        things.Draw(world.Picture, Camera, picture.Things, Seconds, withShadows: hasShadows);
+        things.Draw(world.Picture, Camera, picture.Things, ThingSeconds, withShadows: hasShadows);
         figures.NeverHidden = Map.avatar.Figure is { } hero ? (hero, heroOutline) : null;
         figures.Draw(world.Picture, Camera, picture.Actors, withShadows: hasShadows);
         figures.NeverHidden = null;
@@ -99,7 +100,7 @@ public sealed partial class MapView(GameController gameController) : Component, 
     private void DrawBuildings()
     {
         var graphics = gameController.host.Graphics!;
-        graphics.Things.Draw(graphics.World.Picture, Camera, Map.Picture.Buildings, Seconds, withShadows: false);
+        graphics.Things.Draw(graphics.World.Picture, Camera, Map.Picture.Buildings, ThingSeconds, withShadows: false);
     }
 
     private (Vector3 Sun, Vector3 Light, Air Air) GetLighting(Sky sky)

@@ -109,7 +109,7 @@ public sealed class Placement
 
     public void Show(MapPicture picture, float seconds)
     {
-        float sway = MathF.Sin((float)gameController.Scene.Clock.GameTime * 3);
+        float sway = (float)Math.Sin(gameController.Scene.Clock.GameTime * 3);
         var ground = Map.goMap.OnGround(Position);
         var wanted = ground + Vector3.UnitY * (HasSpot ? 0 : HeldHeight + sway);
         shownAt = Vector3.Lerp(shownAt, wanted, 1 - MathF.Exp(-Briskness * seconds));
