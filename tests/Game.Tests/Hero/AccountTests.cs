@@ -152,6 +152,18 @@ public class AccountTests : GameFixture
         Assert.That(account.EditedLook, Is.EqualTo(chosen == edited.Race ? edited : CharacterLook.Preset(chosen, edited.Male)));
     }
 
+    [TestCase(Key.Escape, CharacterRace.Human)]
+    [TestCase(Key.Space, CharacterRace.Human)]
+    [TestCase(Key.Enter, CharacterRace.Elf)]
+    public void OnlyEnterTakesTheFolkThatIsLookedAt(Key key, CharacterRace taken)
+    {
+        var account = Open(AccountVC.SetupTab);
+        game.Click(account.raceButton);
+        game.Click(game.Top<RaceSelectDialogVC>().portraits[(int)CharacterRace.Elf]);
+        game.Tap(key);
+        Assert.That((account.EditedLook.Race, game.TopScreen), Is.EqualTo((taken, account)));
+    }
+
     [Test]
     public void ASecondWeaponCountsHalf()
     {

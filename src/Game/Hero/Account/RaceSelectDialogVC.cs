@@ -36,6 +36,9 @@ public class RaceSelectDialogVC : ViewController
 
     public override bool CanBeClosedByBackground() => false;
 
+    /// <summary>The folk that was only looked at is not taken.</summary>
+    public override void OnCloseButtonPressed() => CloseWithClick("RaceSelectClosed");
+
     [Sample]
     private void Elf() => Setup(CharacterRace.Elf, male: false);
 
