@@ -33,7 +33,9 @@ public partial class GameController
             if (DEMO_MODE)
                 LoadDemoValues();
             ShowLoadedGame();
-            if (json != "")
+            if (json == "")
+                friendsController.specialUsers = resetMaintainInfo?.specialUsers ?? [];
+            else
             {
                 SaveGameUtil.KeepAsGood(store, wasMigrated);
                 playfabController.latestSaveGame = json;

@@ -43,7 +43,10 @@ public partial class GameController
         return true;
     }
 
-    /// <summary>Begins a new game at the player's wish. Once his account is deleted, nothing of it is kept but his gems.</summary>
+    /// <summary>
+    /// Begins a new game at the player's wish. It knows the invented friends of the old one; but once his account is deleted, nothing of
+    /// it is kept but his gems.
+    /// </summary>
     public void ResetGame(bool wasAccountDeleted)
     {
         int gems = walletController.GetBalance(Currency.DiamondsId);
@@ -58,6 +61,7 @@ public partial class GameController
         }
         else
         {
+            resetMaintainInfo = new ResetMaintainInfo { specialUsers = friendsController.specialUsers };
             SaveGameUtil.DeleteAll(host.Store);
             playfabController.IsNewHeroWanted = true;
             host.Store.Delete(SettlementsController.CacheKey);

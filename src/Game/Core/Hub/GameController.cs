@@ -25,7 +25,6 @@ public partial class GameController(Host host) : Component
     public static RegionTowerData? loadRegionTower;
     public static POI? loadPoi;
 
-    /// <summary>What a deleted account leaves to the next one.</summary>
     public static ResetMaintainInfo? resetMaintainInfo;
 
     public readonly Host host = host;
@@ -125,7 +124,7 @@ public partial class GameController(Host host) : Component
     }
 }
 
-/// <summary>The gems and invented friends that a player keeps when he deletes his account.</summary>
+/// <summary>What a new game takes over from the one before: the gems of a deleted account, or the invented friends.</summary>
 public class ResetMaintainInfo
 {
     public int gems;

@@ -168,10 +168,19 @@ public class SavingTests : GameFixture
     }
 
     [Test]
-    public void TheOldGameIsNotSavedOverAReset([Values] bool deletesAccount)
+    public void AResetLeavesNothingOfTheOldGameButTheInventedFriendsOfAnAccountThatStays([Values] bool deletesAccount)
     {
         var (newPlayersCoins, uid) = (game.Coins, Hub.playfabController.uid);
         game.Earn(500);
+        Hub.friendsController.specialUsers =
+        [
+            new()
+            {
+                id = "sim_0123456789ab",
+                name = "Ash",
+                isFriend = true,
+            },
+        ];
         game.Restart();
         Hub.ResetGame(deletesAccount);
         Hub.Save(async: false);
@@ -180,6 +189,8 @@ public class SavingTests : GameFixture
 
         Assert.That(game.Coins, Is.EqualTo(newPlayersCoins));
         Assert.That(Hub.playfabController.uid != uid, Is.EqualTo(deletesAccount));
+        game.Restart();
+        Assert.That(Hub.friendsController.specialUsers.Select(friend => friend.name), Is.EqualTo(deletesAccount ? [] : new[] { "Ash" }));
     }
 
     [Test]
