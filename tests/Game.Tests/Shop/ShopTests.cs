@@ -232,6 +232,29 @@ public class ShopTests : GameFixture
         );
     }
 
+    [Test]
+    public void ConsentToMatchingVideosIsTakenBackAtOnceAndGivenOnlyWithHisAge()
+    {
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: true);
+        Hub.enemyCollectController.Add(EnemyId.Yeti, 3);
+        game.Restart();
+        game.Scene.StepUntil(() => game.Videos.IsReady);
+        var settings = Hub.navigationController.Present<SettingsVC>();
+        game.Play(.5);
+        settings.videosToggle.IsOn = false;
+        Ads.ShowRewardBasedVideo();
+        Assert.That(((CreatureVideo)game.Host.Cover!).Guests, Is.Empty);
+        Assert.That((Hub.settingsController.LimitAdsTracking(), Hub.settingsController.LimitDataTracking()), Is.EqualTo((true, false)));
+
+        game.Scene.StepUntil(() => game.Host.Cover == null);
+        settings.videosToggle.IsOn = true;
+        game.Click(game.WaitFor<GeneralDialogVC>().noButton);
+        Assert.That((settings.videosToggle.IsOn, Hub.settingsController.LimitAdsTracking()), Is.EqualTo((false, true)));
+        settings.videosToggle.IsOn = true;
+        game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
+        Assert.That((settings.videosToggle.IsOn, Hub.settingsController.LimitAdsTracking()), Is.EqualTo((true, false)));
+    }
+
     private void Buy(Button price)
     {
         game.Click(price);

@@ -88,6 +88,9 @@ public partial class AdController : Controller, IVideoListener
         }
     }
 
+    /// <summary>It also holds for the video that waits already.</summary>
+    public void OnConsentChanged() => LoadVideo();
+
     public void OpenTestSuite()
     {
         if (HasNetwork)

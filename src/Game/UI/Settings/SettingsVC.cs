@@ -7,7 +7,8 @@ public class SettingsVC : ViewController
     public Toggle sfxToggle = null!,
         musicToggle = null!,
         notToggle = null!,
-        notesToggle = null!;
+        notesToggle = null!,
+        videosToggle = null!;
     public Label languageButtonLabel = null!,
         unitSystemButtonValue = null!,
         targetIconsButtonValue = null!,
@@ -39,7 +40,7 @@ public class SettingsVC : ViewController
         sfxToggle.SetWithoutNotify(Settings.sfxEnabled);
         musicToggle.SetWithoutNotify(Settings.musicEnabled);
         notToggle.SetWithoutNotify(Settings.notificationsEnabled);
-        notesToggle.SetWithoutNotify(!Settings.LimitDataTracking());
+        RefreshConsent();
         languageButtonLabel.Text = StringUtil.GetCurrentLanguageName();
         communityLabel.Active = communityButton.Active = BuildSettings.Current.HasCommunity;
         rateButton.Active = BuildSettings.Current.HasStore;
@@ -118,28 +119,50 @@ public class SettingsVC : ViewController
             isYes => Settings.poiTargetIconsDisabled = !isYes
         );
 
-    /// <summary>Consent can be taken back here. It is given only where the player's age is asked.</summary>
-    private void OnNotesToggle(bool isOn)
-    {
-        AllowNotes(false);
-        notesToggle.SetWithoutNotify(false);
-        if (!isOn)
-            return;
-        GeneralDialogVC.Present(
-            gameController,
-            Texts.Get("Settings/Privacy"),
-            Texts.Get("Onboarding/ConditionsDescription"),
-            Texts.Get("Onboarding/ConditionsAgeToggle"),
-            Texts.Get("General/No"),
-            agrees =>
+    private void OnNotesToggle(bool isOn) =>
+        ChangeConsent(
+            isOn,
+            "Onboarding/ConditionsDescription",
+            allowed => Settings.SavePrivacySettings(allowed, !Settings.LimitAdsTracking())
+        );
+
+    private void OnVideosToggle(bool isOn) =>
+        ChangeConsent(
+            isOn,
+            "Onboarding/DataAdsSubtitle",
+            allowed =>
             {
-                AllowNotes(agrees);
-                notesToggle.SetWithoutNotify(agrees);
+                Settings.SavePrivacySettings(!Settings.LimitDataTracking(), allowed);
+                gameController.adController.OnConsentChanged();
             }
         );
+
+    /// <summary>Consent can be taken back here at once. It is given only where the player's age is asked.</summary>
+    private void ChangeConsent(bool isWanted, string questionTerm, Action<bool> allow)
+    {
+        Answer(false);
+        if (isWanted)
+            GeneralDialogVC.Present(
+                gameController,
+                Texts.Get("Settings/Privacy"),
+                Texts.Get(questionTerm),
+                Texts.Get("Onboarding/ConditionsAgeToggle"),
+                Texts.Get("General/No"),
+                Answer
+            );
+
+        void Answer(bool isAllowed)
+        {
+            allow(isAllowed);
+            RefreshConsent();
+        }
     }
 
-    private void AllowNotes(bool allowed) => Settings.SavePrivacySettings(allowed, adsEnabled: !Settings.LimitAdsTracking());
+    private void RefreshConsent()
+    {
+        notesToggle.SetWithoutNotify(!Settings.LimitDataTracking());
+        videosToggle.SetWithoutNotify(!Settings.LimitAdsTracking());
+    }
 
     private void OnUnitSystemPressed() =>
         Choose(
