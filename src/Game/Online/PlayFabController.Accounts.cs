@@ -44,15 +44,15 @@ public partial class PlayFabController
         return address + Texts.Get("Settings/ConnectStatusHere", folder);
     }
 
-    /// <param name="ended">Hears of success or failure, but not of a ban, which has a dialog of its own.</param>
-    public void LoginReturningUserNative(Action<BackendError> ended) =>
+    /// <param name="ended">Hears why it failed, or none; but not of a ban, which has a dialog of its own.</param>
+    public void LoginReturningUserNative(Action<BackendException?> ended) =>
         this.Ask(
             Backend.LoginWithDeviceId(GetDeviceIdentifier()),
             login =>
             {
                 ApplyProfile(login.Profile);
                 SetUid(login);
-                ended(BackendError.Success);
+                ended(null);
                 HandInName();
                 Store.Delete(AttemptKey);
                 WriteSaveGameWithMergeConflictCheck();
@@ -63,7 +63,7 @@ public partial class PlayFabController
                 if (error.Error == BackendError.AccountBanned)
                     ShowAccountBannedScreen();
                 else
-                    ended(error.Error);
+                    ended(error);
             }
         );
 

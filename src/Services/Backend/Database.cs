@@ -8,15 +8,7 @@ namespace Vornhollow.Services;
 internal sealed partial class Database(string path) : IDisposable
 {
     private const int AskWhetherMoved = 20,
-        MarkedReadOnly = 8,
-        DiskError = 10, // also for want of room
-        DiskFull = 13,
-        Damaged = 11,
-        BrokenConstraint = 19,
         SecondsToWaitForLock = 5;
-
-    /// <summary>SQLite's numbers for what is not the file's fault: rights, locks, memory, the disk, or a text without end.</summary>
-    private static readonly int[] PassingTrouble = [3, 5, 6, 7, 8, 10, 13, 14, 15, 18];
 
     private const string Settings =
         "PRAGMA busy_timeout = 5000; PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;";
@@ -61,29 +53,20 @@ internal sealed partial class Database(string path) : IDisposable
                 Execute("BEGIN IMMEDIATE");
                 try
                 {
+                    RefuseNewerFile(); // another window may have raised it meanwhile
                     var result = work();
                     Execute("COMMIT");
                     return result;
                 }
-                catch (Exception e) when (e is Refusal or BackendException)
+                catch (Exception e) when (IsAnswer(e))
                 {
                     Execute("ROLLBACK");
                     throw;
                 }
             }
-            catch (Exception e) when (e is not (Refusal or BackendException))
+            catch (Exception e) when (!IsAnswer(e))
             {
-                // Closing undoes what was begun.
-                bool isDamaged = IsDamage(e);
-                Close();
-                if (isDamaged && !WasReplaced)
-                    PutAside();
-                throw new BackendException(
-                    e is SqliteException { SqliteErrorCode: DiskError or DiskFull }
-                        ? BackendError.DiskFull
-                        : BackendError.ServiceUnavailable,
-                    $"{Path.GetFileName(path)}: {e.Message}"
-                );
+                throw GiveUp(e);
             }
         }
     }
@@ -132,25 +115,10 @@ internal sealed partial class Database(string path) : IDisposable
         }
     }
 
-    /// <summary>Only SQLite calls a file damaged. Where the failure itself does not tell, it examines the file.</summary>
-    private bool IsDamage(Exception failure)
-    {
-        if (
-            failure is SqliteException { SqliteExtendedErrorCode: not MarkedReadOnly } known
-            && PassingTrouble.Contains(known.SqliteErrorCode)
-        )
-            return false;
-        if (failure is SqliteException { SqliteErrorCode: not BrokenConstraint })
-            return true;
-        try
-        {
-            return connection?.State == System.Data.ConnectionState.Open && Text("PRAGMA integrity_check") != "ok";
-        }
-        catch (SqliteException e)
-        {
-            return IsDamage(e);
-        }
-    }
+    private int Number(string statement) => Rows(statement, row => row.GetInt32(0)).FirstOrDefault();
+
+    /// <summary>The call itself says no, and the file has nothing to do with it.</summary>
+    private static bool IsAnswer(Exception failure) => failure is Refusal or BackendException or NotSupportedException;
 
     private void Open()
     {
@@ -166,16 +134,19 @@ internal sealed partial class Database(string path) : IDisposable
             }.ToString()
         );
         connection.Open();
+        RefuseNewerFile();
         if (!OperatingSystem.IsWindows() && File.Exists(path))
             File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         Execute(Settings);
         Execute("BEGIN IMMEDIATE");
-        int done = Rows("PRAGMA user_version", row => row.GetInt32(0))[0];
+        bool hasNotes = Has("SELECT 1 FROM sqlite_schema WHERE name = 'versions'");
+        int done = Math.Max(CountSteps(), hasNotes ? Number("SELECT coalesce(max(steps), 0) FROM versions") : 0);
         if (done == 0)
             Execute($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(1, int.MaxValue)}");
-        for (int step = Math.Max(0, done); step < Schema.Steps.Length; step++)
+        for (int step = done; step < Schema.Steps.Length; step++)
             Execute($"{Schema.Steps[step]} PRAGMA user_version = {step + 1};");
-        FileNumber = Rows("PRAGMA application_id", row => row.GetInt32(0))[0];
+        Execute("INSERT OR IGNORE INTO versions VALUES ($0, $1)", StringUtil.AppVersion, Schema.Steps.Length);
+        FileNumber = Number("PRAGMA application_id");
         Execute("COMMIT");
     }
 

@@ -1,6 +1,10 @@
 namespace Vornhollow.Services;
 
-/// <summary>The tables of the stand-in's file. A file knows how many of the steps it has had, so a change is a further step.</summary>
+/// <summary>
+/// The tables of the stand-in's file. A file knows how many of the steps it has had, so a change is a further step. By that number, which
+/// SQLite keeps as "user_version", older versions of the game know that the file is none of theirs: whatever they could not read or keep
+/// needs a step, another format of SQLite too. They name the newest of the table "versions" to the player.
+/// </summary>
 internal static class Schema
 {
     public static readonly string[] Steps =
@@ -42,5 +46,6 @@ internal static class Schema
             CREATE TABLE referrals (
                 account TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE, inviter TEXT REFERENCES accounts ON DELETE SET NULL);
             """,
+        "CREATE TABLE versions (game TEXT NOT NULL, steps INTEGER NOT NULL, PRIMARY KEY (game, steps));",
     ];
 }

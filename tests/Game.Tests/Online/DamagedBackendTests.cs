@@ -49,6 +49,11 @@ public class DamagedBackendTests
                     player.Ask(b => b.ListGroupMembers(guild));
                 return null;
             }
+            // A single bit says so, and nobody can tell whether it is true.
+            catch (BackendException e) when (e.Error is BackendError.AccountBanned or BackendError.NeedsNewerVersion)
+            {
+                return null;
+            }
             catch (BackendException e)
             {
                 return e.Message;

@@ -205,8 +205,10 @@ public class SharedBackendTests
         }
     }
 
-    [Test]
-    public void AFileOfTheFirstVersionKeepsItsAccountsAndTowers()
+    /// <summary>The first files did not count their steps.</summary>
+    [TestCase(1, 0)]
+    [TestCase(2, 2)]
+    public void AFileOfAnOlderVersionKeepsItsAccountsAndTowers(int steps, int counted)
     {
         using var old = new SharedWorld();
         using (var file = new SqliteConnection($"Data Source={Path.Combine(old.Folder, LocalBackend.DatabaseFile)};Pooling=false"))
@@ -214,7 +216,8 @@ public class SharedBackendTests
             file.Open();
             using var fill = file.CreateCommand();
             fill.CommandText = $"""
-                {Schema.Steps[0]}
+                {string.Concat(Schema.Steps.Take(steps))}
+                PRAGMA user_version = {counted};
                 INSERT INTO accounts (id, entity, created, last_login, name, name_key) VALUES ('A1', 'E1', 1, 1, 'Ida', 'ida');
                 INSERT INTO devices VALUES ('{Convert.ToHexString(System.Security.Cryptography.SHA256.HashData("phone"u8))}', 'A1');
                 INSERT INTO user_data VALUES ('A1', 'savegame', '{CompressUtil.CompressString("{progressController: {level: 12}}")}', 1);

@@ -20,7 +20,7 @@ public partial class GameController
             var save = json == "" ? new SaveGameData() : SaveGameData.FromJson(json);
             if (save.gameController?.gameStateVersion > SaveGameData.GetMostRecentVersion())
             {
-                RefuseNewerSave();
+                AskForUpdate(Texts.Get("Hud/SaveNotCompatibleDescription"), () => RestartGame());
                 return false;
             }
 
@@ -81,15 +81,16 @@ public partial class GameController
             Current.host.Apps.Open(BuildSettings.Current.storePage);
     }
 
-    private void RefuseNewerSave() =>
+    /// <summary>This version can do nothing but wait for the newer one.</summary>
+    public void AskForUpdate(string why, Action again) =>
         GeneralDialogVC.Tell(
             this,
             Texts.Get("General/Oops"),
-            Texts.Get("Hud/SaveNotCompatibleDescription"),
+            why,
             then: () =>
             {
                 OpenStorePage();
-                RestartGame();
+                again();
             },
             button: Texts.Get(BuildSettings.Current.HasStore ? "Hud/SaveNotCompatibleOpenStore" : "General/Retry")
         );

@@ -12,11 +12,18 @@ public partial class LoadingScreenVC
     private void LogIn() =>
         Account.LoginReturningUserNative(error =>
         {
-            if (error == BackendError.Success)
+            if (error == null)
                 AskForTime();
+            else if (error.Error == BackendError.NeedsNewerVersion)
+                gameController.AskForUpdate(
+                    error.NeededVersion == ""
+                        ? Texts.Get("Loading/ErrorOutOfDate")
+                        : Texts.Get("Loading/WorldTooNew", Texts.Quote(error.NeededVersion)),
+                    LogIn
+                );
             else
                 OfferRetry(
-                    error switch
+                    error.Error switch
                     {
                         BackendError.DiskFull => "Loading/SaveFailed",
                         BackendError.ServiceUnavailable => "Loading/ErrorFailedServerInfo",

@@ -27,7 +27,7 @@ public class DamagedSaveVC : QuestionVC
         spinner.Show(this);
         backend.LoginReturningUserNative(error =>
         {
-            if (error == BackendError.Success)
+            if (error == null)
                 backend.RestoreFromCloud(() => Fail("Loading/NoCloudCopy"), _ => Fail("Account/ConnectionError"));
             else
                 Fail("Account/ConnectionError");

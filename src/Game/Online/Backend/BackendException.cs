@@ -4,11 +4,17 @@ namespace Vornhollow.Game;
 public sealed class BackendException(BackendError error, string message) : Exception(message)
 {
     public BackendError Error => error;
+
+    /// <summary>With <see cref="BackendError.NeedsNewerVersion"/>: of the game; empty where it is not known.</summary>
+    public string NeededVersion { get; init; } = "";
 }
 
 /// <summary>The backend's own numbers for what went wrong.</summary>
 public enum BackendError
 {
+    /// <summary>Only the stand-in's: a newer version of the game has changed its file.</summary>
+    NeedsNewerVersion = -2,
+
     /// <summary>Only the stand-in's, whose accounts lie on the player's own disk.</summary>
     DiskFull = -1,
     Success = 0,
