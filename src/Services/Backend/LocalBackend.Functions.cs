@@ -48,7 +48,7 @@ public sealed partial class LocalBackend
             "getGroupMemberships" => new(ShowMemberships(caller, request.Id("playerId"))),
             // Both lists are computed from what is stored, so nobody's word is needed.
             "guildInfoChanged" or "updatGuildScore" => new(null),
-            _ => new(null, $"There is no script {script}"),
+            _ => throw Unknown(script),
         };
 
     private DefaultResponse Run(string function, Request request, Account caller) =>
@@ -80,7 +80,7 @@ public sealed partial class LocalBackend
             "RedeemReferralCode" => RedeemCode(caller, request.Id("Code")),
             "GetAllReferrals" => ShowReferrals(caller),
             "ClientRemoveAccountRequest" => RemoveAccount(caller),
-            _ => throw new Refusal(ErrorType.InvalidRequest),
+            _ => throw Unknown(function),
         };
 
     private DefaultResponse RunDirect(string function, Request request, Account caller)
@@ -96,9 +96,13 @@ public sealed partial class LocalBackend
             "GetRandomRegionTower" => ShowRandomTower(),
             "GetRegionTowerInfo" => ShowTowers(request),
             "AddRegionTowerProgress" => AddTowerProgress(request),
-            _ => throw new Refusal(ErrorType.InvalidRequest),
+            _ => throw Unknown(function),
         };
     }
+
+    /// <summary>No answer of the backend, but a gap in the stand-in: whoever calls shall not take it for "no".</summary>
+    private static NotSupportedException Unknown(string call) =>
+        new($"The stand-in does not know {call}. It learns calls in LocalBackend.Functions.cs.");
 
     /// <summary>It is made of public values: it shows that a request is whole, never who sends it.</summary>
     private static void CheckDigest(string function, Request request)
@@ -158,6 +162,7 @@ public sealed partial class LocalBackend
             }
             catch (BackendException e)
             {
+                Engine.Log.Error($"[LocalBackend] {function}: {e.Message}"); // a status does not say why
                 return e.Error switch
                 {
                     BackendError.ConnectionError => throw new HttpRequestException(e.Message),

@@ -57,6 +57,20 @@ public class BackendTests : GameFixture
         Assert.That(heard, Is.EqualTo(new[] { false }));
     }
 
+    /// <summary>A gap in the stand-in must not pass for an answer that says no.</summary>
+    [Test]
+    public void ACallThatTheStandInDoesNotKnowFailsByName([Values("script", "function", "direct call")] string kind)
+    {
+        var online = Hub.azureController;
+        if (kind == "script")
+            online.Ask(game.Backend.ExecuteEntityCloudScript("getMoonPhase", []), _ => { });
+        else if (kind == "function")
+            online.Call("getMoonPhase", new { }, isCompressed: false, _ => { });
+        else
+            online.Ask(online.Post("getMoonPhase", new { }), _ => { });
+        Assert.That(() => game.Scene.StepUntil(() => false), Throws.TypeOf<NotSupportedException>().With.Message.Contains("getMoonPhase"));
+    }
+
     [TestCase("Ida", null, "")]
     [TestCase("TAKEN", null, "Account/NameErrorNotAvailable")]
     [TestCase("", null, "Account/NameErrorCheckFailed")]
