@@ -15,9 +15,7 @@ public static class RichGame
     private static string Make()
     {
         using var game = new TestGame();
-        GameController.DEMO_MODE = true;
-        game.Restart();
-        GameController.DEMO_MODE = false;
+        game.gameController.LoadDemoValues();
         game.SetBalance(Currency.CoinsId, 5_000_000);
         game.SetBalance(Currency.DiamondsId, 200_000);
         game.FoundSettlement();

@@ -37,9 +37,14 @@ public class ToolTests
         Assert.That(Hub.skillController.skills.Select(skill => skill.level.GetValue()), Is.All.InRange(2, 5));
         Assert.That(Bag.GetSetAmount(ItemQuality.Tier7, ArmorType.Heavy), Is.EqualTo(8));
 
-        int pieces = Bag.items.Count;
+        wallet.Add(Currency.CoinsId, 5);
+        Bag.items.RemoveAll(item => !item.stackable);
         game.Restart();
-        Assert.That(Bag.items, Has.Count.EqualTo(pieces), "the kit replaces the saved bag");
+        Assert.That(
+            (Hub.walletController.GetBalance(Currency.CoinsId), Bag.items.Exists(item => !item.stackable)),
+            Is.EqualTo((14_330, false)),
+            "a journey keeps what he has found and lost"
+        );
 
         game.Scene.Press(Key.F2);
         Play(.1);

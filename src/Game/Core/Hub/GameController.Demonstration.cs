@@ -5,7 +5,7 @@ public partial class GameController
 {
     private const int DemonstrationLevel = 30;
 
-    /// <summary>Every load replaces level, story, bag, skills and wallet by those of a hero who has come far.</summary>
+    /// <summary>A new hero begins with the level, story, bag, skills and wallet of one who has come far.</summary>
     public static bool DEMO_MODE;
 
     /// <summary>A finished hero who has had every hint.</summary>
@@ -17,7 +17,7 @@ public partial class GameController
     }
 
     /// <summary>The wallet comes last: its most health depends on all the others.</summary>
-    private void LoadDemoValues()
+    public void LoadDemoValues()
     {
         progressController.level = new SafeInt(DemonstrationLevel - 1);
         progressController.experience = new SafeInt(progressController.GetCurrentLevel().experienceRequired);

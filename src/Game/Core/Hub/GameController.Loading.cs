@@ -30,7 +30,7 @@ public partial class GameController
                 CatchUpFrom(own.appVersion);
             if (host.IsForShow)
                 SkipIntroduction();
-            if (DEMO_MODE)
+            if (DEMO_MODE && json == "")
                 LoadDemoValues();
             ShowLoadedGame();
             if (json == "")
