@@ -18,15 +18,18 @@ public sealed class ConditionLook : ICheckedRow
     public string Name => Texts.Get(TitleTerm);
 
     private string TitleTerm => $"Enemies/SpecialSkill{id}Title";
+    private string DescriptionTerm => $"Enemies/SpecialSkill{id}Description";
 
     public static ConditionLook? Of(EnemyBufCondition condition) => all.Value.GetValueOrDefault(condition);
 
-    public string Explain(string creatureName) => Texts.Get($"Enemies/SpecialSkill{id}Description", creatureName);
+    public string Explain(string creatureName) => Texts.Get(DescriptionTerm, creatureName);
 
     public void Check(RowErrors errors)
     {
-        if (!Texts.Has(TitleTerm))
-            errors.Add($"condition {id} has no name: add {TitleTerm} to English.json");
+        if (!Texts.Has(TitleTerm) || !Texts.Has(DescriptionTerm))
+            errors.Add($"condition {id} has no name or explanation: add {TitleTerm} and {DescriptionTerm} to English.json");
+        if (!BattleController.HasEffect(id))
+            errors.Add($"condition {id} does nothing: say what in BattleController.Conditions.cs");
         if (!SkiaSharp.SKColor.TryParse(color, out _))
             errors.Add($"condition {id} needs a colour like \"#F08C44\", not \"{color}\"");
     }

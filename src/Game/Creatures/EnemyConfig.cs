@@ -82,6 +82,8 @@ public class EnemyConfig : ICheckedRow
     {
         if (!Texts.Has(NameTerm) || (int)id >= Species.All.Length)
             errors.Add($"creature {id} needs a figure in Species.Order.cs and {NameTerm} in English.json");
+        if (bufCondition != EnemyBufCondition.None && ConditionLook.Of(bufCondition) == null)
+            errors.Add($"{id} has the special skill {bufCondition}, which needs a row in conditions.json");
         if (enemyQuality is < EnemyQuality.Common or > EnemyQuality.Epic)
             errors.Add($"{id} is {enemyQuality}; a species is Common, Rare, Legendary or Epic");
         if (healthMultiplier <= 0 || damageMultiplier <= 0 || moveSpeed <= 0)

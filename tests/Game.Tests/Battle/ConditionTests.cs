@@ -130,6 +130,21 @@ public class ConditionTests : GameFixture
         Assert.That(Battle.companionScared, Is.False);
     }
 
+    /// <summary>A skill that nothing ends would be worn until the fight is over.</summary>
+    [Test]
+    public void WhatACreatureCastsIsOverAfterARound([Values] EnemyBufCondition condition)
+    {
+        game.SetBalance(Currency.ManaId, 1_000_000);
+        game.StartFight(Creature(health: 1000, damage: .1f, condition));
+        for (int turn = 0, worn = 0; turn < 40; turn++)
+        {
+            game.Health = 40;
+            game.Strike();
+            worn = Battle.activeEnemyBufCondition == EnemyBufCondition.None ? 0 : worn + 1;
+            Assert.That(worn, Is.LessThan(8), $"{condition} never ends");
+        }
+    }
+
     private void FightUntil(EnemyBufCondition condition, Func<bool> hasFired)
     {
         game.StartFight(Creature(health: 1000, damage: .1f, condition));
