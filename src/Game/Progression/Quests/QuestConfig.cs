@@ -7,11 +7,25 @@ public class QuestConfig : ICheckedRow
     public bool randomQuest;
     public string? icon;
     public QuestItemType targetType;
+
+    /// <summary>The word before "2/3": what follows "Quests/QuestsProgress" in the texts.</summary>
+    public string counts = "";
+
     public int minAmount,
         maxAmount;
 
+    public string ProgressLabel => Texts.Get(ProgressTerm);
+
+    private string ProgressTerm => $"Quests/QuestsProgress{counts}";
+
     /// <summary>A template that knows nothing but its kind of target: all that tracking a challenge needs.</summary>
-    public static QuestConfig Bare(int id) => new() { id = id, targetType = (QuestItemType)id };
+    public static QuestConfig Bare(int id) =>
+        new()
+        {
+            id = id,
+            targetType = (QuestItemType)id,
+            counts = "Collected",
+        };
 
     /// <param name="section">"Description", "Start" or "End".</param>
     public string GetText(string section, int count, string? targetName, string? npcName) =>
@@ -26,6 +40,10 @@ public class QuestConfig : ICheckedRow
     {
         if (minAmount < 1 || maxAmount < minAmount)
             errors.Add($"quest template {id} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
+        if (!Texts.Has(ProgressTerm))
+            errors.Add(
+                $"quest template {id} does not say what it counts: add {ProgressTerm} to English.json, and the end of it as \"counts\""
+            );
         if (randomQuest && !Texts.Has(TermOf("Start")))
             errors.Add($"quest template {id} cannot be offered: add {TermOf("Start")} to English.json");
     }

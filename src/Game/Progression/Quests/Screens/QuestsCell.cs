@@ -71,7 +71,7 @@ public class QuestsCell : GameWidget
         if (isLocked || Quest.IsWaitingForStart)
             ShowNote(Texts.Get("Quests/QuestsMain"));
         else
-            ShowProgress(Quest.back ? step.returnMessage : null, step.targetTemplateType);
+            ShowProgress(Quest.back ? step.returnMessage : null, Quests.GetQuestConfig(step.targetTemplateType));
     }
 
     private void SetupSideQuest()
@@ -86,7 +86,7 @@ public class QuestsCell : GameWidget
         slot.Look = Theme.Look("uncommon");
         ResourcesUtil.LoadSpriteAsync(SpritePath.Icon(template.icon ?? "tied-scroll", "cream", "light"), questIcon);
         titleLabel.Text = $"{Quests.GetText(Quest, "Description")} <size=85%><color={colour}>({time})</color></size>";
-        ShowProgress(Quest.back ? Texts.Get("Quests/QuestCompleted") : null, template.targetType);
+        ShowProgress(Quest.back ? Texts.Get("Quests/QuestCompleted") : null, template);
     }
 
     private void ShowNote(string note)
@@ -96,33 +96,19 @@ public class QuestsCell : GameWidget
         progressNode.Active = false;
     }
 
-    private void ShowProgress(string? reachedText, QuestItemType targetType)
+    private void ShowProgress(string? reachedText, QuestConfig template)
     {
         noteLabel.Active = false;
         progressNode.Active = true;
         progressBar.Fill = Quest.Progress;
-        progressBarText.Text = reachedText ?? $"{WhatIsCounted(targetType)}: {Quest.currentAmount.GetValue()}/{Quest.targetAmount}";
+        progressBarText.Text = reachedText ?? $"{WhatIsCounted(template)}: {Quest.currentAmount.GetValue()}/{Quest.targetAmount}";
     }
 
-    private string WhatIsCounted(QuestItemType targetType) =>
-        targetType == QuestItemType.Interaction
+    private string WhatIsCounted(QuestConfig template) =>
+        template.targetType == QuestItemType.Interaction
         && gameController.interactionController.GetInteractionConfig((InteractionId)Quest.targetId) is { } interaction
             ? interaction.progressLabel
-            : Texts.Get(
-                targetType switch
-                {
-                    QuestItemType.KillEnemy => "Quests/QuestsProgressKilled",
-                    QuestItemType.RescueNpc => "Quests/QuestsProgressRescued",
-                    QuestItemType.DeliverMessage => "Quests/QuestsProgressMessagesDelivered",
-                    QuestItemType.ClearDungeon => "Quests/QuestsProgressDungeonsCleared",
-                    QuestItemType.ClearCrypt or QuestItemType.SideQuestClearCrypts => "Quests/QuestsProgressCryptsCleared",
-                    QuestItemType.SideQuestClearCaves => "Quests/QuestsProgressCavesCleared",
-                    QuestItemType.SideQuestClearShips => "Quests/QuestsProgressShipwrecksCleared",
-                    QuestItemType.ClearEnemyPVP => "Quests/QuestsProgressEnemyPvpCleared",
-                    QuestItemType.ClearGuildCamp => "Quests/QuestsProgressGuildCampCleared",
-                    _ => "Quests/QuestsProgressCollected",
-                }
-            );
+            : template.ProgressLabel;
 
     private void OnClaimPressed() => parent?.OnClaimQuestPressed(Quest);
 
