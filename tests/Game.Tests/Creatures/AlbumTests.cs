@@ -18,7 +18,8 @@ public class AlbumTests
         );
         var button = game.gameController.hudVC.seasonalCollectionsButton;
         button.Refresh();
-        Assert.That(button.Active ? button.captionLabel.Text : null, Is.EqualTo(shown == Shiny ? null : "0/153"));
+        string nothingFound = $"0/{game.gameController.enemyController.enemyConfigs.Count}";
+        Assert.That(button.Active ? button.captionLabel.Text : null, Is.EqualTo(shown == Shiny ? null : nothingFound));
     }
 
     [Test]
