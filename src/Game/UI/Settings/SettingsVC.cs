@@ -203,7 +203,8 @@ public class SettingsVC : ViewController
                 "Settings/Credits",
                 "game-icons.net: Lorc, Delapouite & co. (CC BY 3.0)",
                 "Changa, Noto (SIL OFL 1.1)",
-                "© OpenStreetMap contributors (ODbL), OpenMapTiles (CC BY 4.0)"
+                "© OpenStreetMap contributors (ODbL), OpenMapTiles (CC BY 4.0)",
+                ".NET, SDL, Silk.NET, Skia, HarfBuzz, SQLite, Json.NET, Bouncy Castle"
             ),
             gameController
         );
