@@ -23,7 +23,7 @@ sealed class Flora(LandTheme theme) : IDisposable
         IsEmpty = true;
     }
 
-    /// <param name="distance">Of the cell from the camera.</param>
+    /// <param name="distance">Of the cell from where the camera stands in an upright window.</param>
     public void Add(TileContent content, int cell, float distance, Layers shown)
     {
         IsEmpty = false;

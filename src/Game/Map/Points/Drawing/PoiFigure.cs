@@ -236,7 +236,7 @@ public sealed class PoiFigure(POI poi)
             return;
 
         Depth = Vector3.Distance(camera.Position, poi.position);
-        float perspective = Math.Clamp(MathF.Pow(camera.Distance / Depth, 0.7f), 0.55f, 1.05f);
+        float perspective = Math.Clamp(MathF.Pow(Vector3.Distance(camera.Position, camera.Focus) / Depth, 0.7f), 0.55f, 1.05f);
         float beforeHorizon = Math.Clamp(
             (camera.HazeEnd * 0.6f - Vector3.Distance(camera.Focus, poi.position)) / (camera.HazeEnd * 0.03f),
             0,
