@@ -107,7 +107,7 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
         {
             xp *= gameController.challengesController.activeChallengeRewardAmount;
             if (QuestController.ActiveTrackingQuest is { isChallenge: true } or { isMonthlyChallenge: true } or { isGuildChallenge: true })
-                gameController.questController.StopTracking();
+                gameController.questController.ReturnToStory();
         }
         return CompanionAppearanceBonus.ApplyIncrease(RoundUp(xp), outcome.appearanceBonus.Experience);
     }

@@ -80,7 +80,7 @@ public partial class MapController
             QuestController.ActiveTrackingQuest is { questConfigId: >= 0 } tracked
             && quests.GetQuestTemplate(tracked).targetType == QuestItemType.FindTreasure
         )
-            quests.StopTracking();
+            quests.ReturnToStory();
 
         RewardsVC.Replace(gameController, QuestRewards.For(gameController, QuestDeed.Treasure), Texts.Get("Quests/HuntTreasureTitle"));
         gameController.Save(async: true);

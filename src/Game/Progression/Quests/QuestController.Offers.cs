@@ -148,12 +148,14 @@ public partial class QuestController
             return false;
 
         OnQuestCompleted(quest);
+        // Those who thank him for a step of the story say where it goes on.
+        if (quest.IsStoryStep)
+            StopTracking();
+        else if (poi != null || IsActiveTrackingQuest(quest))
+            ReturnToStory();
         RemoveQuest(quest);
         if (poi != null)
-        {
-            StopTracking();
             gameController.mapController.AddPoiCooldown(poi);
-        }
 
         gameController.statsController.OnQuestCompleted();
         gameController.azureController.OnQuestCompleted();

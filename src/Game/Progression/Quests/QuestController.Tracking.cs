@@ -29,6 +29,24 @@ public partial class QuestController
 
     public void StopTracking() => ActiveTrackingQuest = null;
 
+    /// <summary>The arrow lets go of what is done beside the story, and goes back to the story once the player has taken his reward.</summary>
+    public void ReturnToStory()
+    {
+        if (ActiveTrackingQuest == null)
+            return;
+        StopTracking();
+        gameController.navigationController.StackUpdated += OnStackUpdated;
+
+        void OnStackUpdated(bool isEmpty)
+        {
+            if (!isEmpty)
+                return;
+            gameController.navigationController.StackUpdated -= OnStackUpdated;
+            TrackOpenStoryStep();
+            gameController.Save(async: true);
+        }
+    }
+
     /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
     public bool IsActiveTrackingQuest(Quest? quest) => quest != null && ActiveTrackingQuest is { } tracked && AskTheSame(quest, tracked);
 

@@ -95,6 +95,45 @@ public class ArrowTests : GameFixture
         Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
     }
 
+    [Test]
+    public void WhatIsDoneBesideTheStoryGivesTheArrowBackToItOnceItsRewardIsTaken(
+        [Values("treasure", "hunt", "letter", "side quest")] string deed
+    )
+    {
+        Hub.challengesController.Initialize();
+        var map = game.LoadMap();
+        if (deed == "hunt")
+            Hunt(ChallengeType.KillSpecificEnemy);
+        Quests.SetActiveTrackingQuest(Hub.challengesController.GetTrackingQuestItem()!.quest);
+        switch (deed)
+        {
+            case "treasure":
+                var spot = Hub.challengesController.targetHuntLocationPoi!;
+                game.GoTo(spot.position);
+                map.OnPOISelected(spot);
+                break;
+            case "hunt":
+                var hunted = Hub.challengesController.GetHuntedCreature();
+                Hub.navigationController.Present<RewardsVC>(reward =>
+                    reward.SetupEnemyReward(new(BattleKind.Creature, null, hunted, success: true))
+                );
+                break;
+            default:
+                var quest = new Quest
+                {
+                    questConfigId = (int)(deed == "letter" ? QuestItemType.DeliverMessage : QuestItemType.ClearDungeon),
+                };
+                Quests.AddNewQuest(quest);
+                Quests.SetActiveTrackingQuest(quest);
+                Quests.TryClaim(quest, deed == "letter" ? new POI() : null);
+                break;
+        }
+        game.Scene.Step();
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+        game.Top<RewardsVC>().OnContinueButtonPressed();
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
+    }
+
     private void Hunt(ChallengeType type) =>
         Hub.challengesController.LoadSaveGame(
             new()
