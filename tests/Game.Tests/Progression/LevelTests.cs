@@ -35,6 +35,25 @@ public class LevelTests : GameFixture
         Assert.That(Hub.abilityController.abilityPointsRemaining.GetValue(), Is.EqualTo(5));
     }
 
+    [TestCase(2, 1, 0, "Sorrel")]
+    [TestCase(4, 1, 4, null, TestName = "Who is behind in the story is not told that it goes on")]
+    [TestCase(4, 10, 4, "Garrick")]
+    [TestCase(5, 10, 0, null)]
+    public void ANewLevelTellsWhatItOpens(int completed, int lastStep, int opened, string? waiting)
+    {
+        Hub.questController.lastCompletedMainQuestId = lastStep;
+        Progress.LoadSaveGame(new() { level = completed });
+        int lockedBefore = CountLocks();
+        RewardsVC.PresentLevelUp(Hub, Progress.AddExperience(1000));
+        Assert.That(lockedBefore - CountLocks(), Is.EqualTo(opened));
+
+        var screen = game.Top<RewardsVC>();
+        Assert.That(screen.openedText.Active ? screen.openedText.Text.Split(", ").Length : 0, Is.EqualTo(opened));
+        Assert.That(screen.storyText.Text, Is.EqualTo(waiting == null ? "" : Texts.Highlight("Quests/QuestNextStepOpen", waiting)));
+
+        int CountLocks() => Enum.GetValues<PoiType>().Count(place => !Progress.IsOpen(place)) + (Progress.AreGuildsOpen ? 0 : 1);
+    }
+
     [TestCase(0, 20, 1, .5f, TestName = "A save without a level begins at the first")]
     [TestCase(2, 65, 2, .5f, TestName = "The ring counts from the start of the level")]
     [TestCase(7, -5, 7, 0f, TestName = "Too little experience for the level leaves the ring empty")]

@@ -15,9 +15,12 @@ public partial class RewardsVC
 
     public Label headerText = null!,
         descriptionText = null!,
+        openedText = null!,
+        storyText = null!,
         levelText = null!,
         experienceBarText = null!;
     public Widget plaque = null!,
+        newsNode = null!,
         winHeader = null!,
         loseHeader = null!,
         tileRows = null!,
@@ -109,6 +112,18 @@ public partial class RewardsVC
         experienceBarText.Text = didLevelUp != null ? Texts.Get("Hud/LevelUpTitle") : Texts.Get("Hud/LevelX", progress.level.ToString());
     }
 
+    /// <summary>What the level has opened, and who has waited for it.</summary>
+    private void ShowNews(int reached)
+    {
+        string[] opened = gameController.progressController.GetOpenedAt(reached);
+        var step = gameController.questController.GetStepOpenedAt(reached);
+        openedText.Active = opened.Length > 0;
+        openedText.Text = Texts.Highlight("Hud/LevelUpOpened", string.Join(StringUtil.Comma, opened));
+        storyText.Active = step != null;
+        storyText.Text = step == null ? "" : gameController.questController.DescribeWait(step);
+        newsNode.Active = openedText.Active || storyText.Active;
+    }
+
     private RewardCell AddTile()
     {
         tiles.Add(ScreenLoader.Load<RewardCell>());
@@ -194,6 +209,14 @@ public partial class RewardsVC
         var ninth = gameController.progressController.GetLevel(9);
         gameController.OnLevelUp(ninth);
         SetupLevelUp(ninth);
+    }
+
+    [Sample]
+    private void GuildsOpen()
+    {
+        gameController.questController.lastCompletedMainQuestId = 10;
+        gameController.progressController.LoadSaveGame(new() { level = 5 });
+        SetupLevelUp(gameController.progressController.GetLevel(4));
     }
 
     [Sample]

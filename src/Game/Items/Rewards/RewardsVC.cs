@@ -91,6 +91,7 @@ public partial class RewardsVC : ViewController
     {
         int reached = levelUp.level + 1;
         ShowHeader("Hud/LevelUpTitle", Texts.Get("Hud/LevelUpDescription", $"{reached}"), Header.Win);
+        ShowNews(reached);
         levelBadge.Active = true;
         levelText.Text = $"{reached}";
         gameController.sfxController.PlayCollect();

@@ -3,8 +3,6 @@ namespace Vornhollow.Game;
 // What a tap on a point opens.
 public partial class MapController
 {
-    private const int LevelForGreatFights = 5;
-
     public void OnPOISelected(POI poi)
     {
         if (!IsInReach(poi))
@@ -110,9 +108,7 @@ public partial class MapController
                     button: Texts.Get("General/Ok")
                 );
                 break;
-            case PoiType.BossBattle
-            or PoiType.EnemyPVP
-            or PoiType.GuildCamp when gameController.progressController.level.GetValue() < LevelForGreatFights:
+            case var place when !gameController.progressController.IsOpen(place):
                 GeneralDialogVC.ShowErrorDialog(
                     Texts.Get("General/Oops"),
                     Texts.Get("Hud/DefaultReachLevel5"),

@@ -31,8 +31,6 @@ public partial class Hud
 
     private bool IsInSettlement => GameController.loadMode is GameController.LoadMode.Settlement or GameController.LoadMode.EnemySettlement;
 
-    private int Level => gameController.progressController.level.GetValue();
-
     private void ConnectButtons()
     {
         var (config, promotions, events) = (
@@ -41,7 +39,7 @@ public partial class Hud
             gameController.liveEventsController
         );
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
-        var hunts = gameController.challengesController;
+        var (hunts, progress) = (gameController.challengesController, gameController.progressController);
 
         settingsButton.Rules = new(() => Screens.Present<SettingsVC>(), IsSilent: true);
 
@@ -85,9 +83,9 @@ public partial class Hud
             Marks:
             [
                 new("chat-bubble", () => guild.HasUnreadChat),
-                new("unplugged", () => Level >= GuildLevel && !azure.IsSocketAvailable()),
+                new("unplugged", () => progress.AreGuildsOpen && !azure.IsSocketAvailable()),
             ],
-            LockedTerm: () => Level < GuildLevel ? "Hud/DefaultReachLevel5" : null,
+            LockedTerm: () => progress.AreGuildsOpen ? null : "Hud/DefaultReachLevel5",
             IsSilent: true
         );
 

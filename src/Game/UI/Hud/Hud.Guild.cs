@@ -3,7 +3,6 @@ namespace Vornhollow.Game;
 // Where the guild button leads.
 public partial class Hud
 {
-    private const int GuildLevel = 5;
     private const string GuildsSwitchedOff =
         "Sorry, guilds are temporarily unavailable. They will be restored shortly, please try again later!";
 
@@ -16,7 +15,7 @@ public partial class Hud
             return;
         }
         // The cover on the button says why.
-        if (Level < GuildLevel)
+        if (!gameController.progressController.AreGuildsOpen)
             return;
         if (!azure.IsSocketAvailable())
         {
