@@ -22,7 +22,7 @@ public class ItemNameTests
     )]
     [TestCase(
         "sv",
-        "Tier1RobeBelt=Vanligt lätt bälte|Tier1HeavyBoots=Vanliga tunga stövlar|SmallPotion+=Små hälso\u00ADbrygder|SmallXpPotion=Liten erfarenhets\u00ADbrygd|CureEmptyPotion=Tom renings\u00ADflaska"
+        "Tier1Axe=Enkel yxa|Tier1RobeBelt=Enkelt lätt bälte|Tier1HeavyBoots=Enkla tunga stövlar|SmallPotion+=Små hälso\u00ADbrygder|SmallXpPotion=Liten erfarenhets\u00ADbrygd|CureEmptyPotion=Tom renings\u00ADflaska"
     )]
     [TestCase(
         "fr",
@@ -40,7 +40,7 @@ public class ItemNameTests
     )]
     [TestCase(
         "ru",
-        "Tier1RobePants=Обычные лёгкие штаны|Tier1WeaponIngredient0+=Обычная руда|Tier3Ring=Отличное кольцо|MediumXpPotion=Среднее зелье опыта|ExtraLargeManaPotion=Очень большое зелье маны|CureEmptyPotion=Пустой флакон очищения"
+        "Tier1Axe=Простой топор|Tier1RobePants=Простые лёгкие штаны|Tier1WeaponIngredient0+=Простая руда|Tier1Ring=Простое кольцо|Tier3Ring=Отличное кольцо|MediumXpPotion=Среднее зелье опыта|ExtraLargeManaPotion=Очень большое зелье маны|CureEmptyPotion=Пустой флакон очищения"
     )]
     [TestCase("tr", "SmallAccuracyPotion=Küçük isabet iksiri|CureEmptyPotion=Boş arınma şişesi|CureEmptyPotion+=Boş arınma şişeleri")]
     [TestCase("ar", "Tier3Staff=عصا مختارة لليدين|Tier11Axe=فأس بلا عيوب|SmallPotion=جرعة الصحة الصغيرة")]
@@ -131,7 +131,7 @@ public class ItemNameTests
             );
     }
 
-    /// <summary>Else a legendary piece would be called "epic". The forms that are known leave Swedish and Russian one word for both.</summary>
+    /// <summary>Else a legendary piece would be called "epic", and a rare one "common".</summary>
     [Test]
     public void TierAndRarityHaveWordsOfTheirOwn()
     {
@@ -140,7 +140,7 @@ public class ItemNameTests
             Texts.Use(language);
             var rarities = Enumerable.Range(0, 5).Select(rarity => Texts.Get($"Items/ItemRarity{rarity}"));
             var tiers = Enumerable.Range(0, 12).Select(tier => Texts.Get($"Items/ItemQuality{tier}"));
-            Assert.That(rarities.Intersect(tiers).Except(["Vanlig", "Обычный"]), Is.Empty, language.Name);
+            Assert.That(rarities.Intersect(tiers), Is.Empty, language.Name);
         }
     }
 

@@ -65,7 +65,7 @@ sealed class SwedishGrammar : ItemGrammar
         Plural = 2;
 
     internal static readonly Dictionary<string, string[]> Adjectives = Forms(
-        "fin|fint|fina, tom|tomt|tomma, lätt|lätt|lätta, stor|stort|stora, tung|tungt|tunga, episk|episkt|episka, liten|litet|små, felfri|felfritt|felfria, "
+        "fin|fint|fina, tom|tomt|tomma, lätt|lätt|lätta, stor|stort|stora, tung|tungt|tunga, episk|episkt|episka, enkel|enkelt|enkla, liten|litet|små, felfri|felfritt|felfria, "
             + "mytisk|mytiskt|mytiska, sublim|sublimt|sublima, vanlig|vanligt|vanliga, ultimat|ultimat|ultimata, utmärkt|utmärkt|utmärkta, magnifik|magnifikt|magnifika, "
             + "sällsynt|sällsynt|sällsynta, medelstor|medelstort|medelstora, medeltung|medeltungt|medeltunga, extra stor|extra stort|extra stora, "
             + "överlägsen|överlägset|överlägsna, legendarisk|legendariskt|legendariska, spektakulär|spektakulärt|spektakulära, anmärkningsvärd|anmärkningsvärt|anmärkningsvärda"
