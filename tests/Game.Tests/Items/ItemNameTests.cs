@@ -144,6 +144,19 @@ public class ItemNameTests
         }
     }
 
+    [TestCase("en", "Plain Axe", "Rare", "Plain Axe (Rare)")]
+    [TestCase("ru", "Простой топор", "редкий", "Простой топор (редкий)")]
+    [TestCase("ru", "Ведьма непогоды", "легендарный", "Ведьма непогоды (легендарная)")]
+    [TestCase("ru", "Лягушка-гладиатор", "обычный", "Лягушка-гладиатор (обычная)")]
+    [TestCase("ru", "Сердитое дерево", "эпический", "Сердитое дерево (эпическое)")]
+    [TestCase("ru", "Простые перчатки", "редкий", "Простые перчатки (редкие)")]
+    [TestCase("pl", "Głodna skrzynia", "Rzadki", "Głodna skrzynia (rzadka)")]
+    public void ARarityAgreesWithTheNameBeforeIt(string language, string name, string rarity, string both)
+    {
+        Texts.Use(Language.Find(language));
+        Assert.That(ItemNames.GetNameWithRarity(name, rarity), Is.EqualTo(both));
+    }
+
     [TestCase("en", "12 physical, 10 piercing, 8 magic armor", "fire damage")]
     [TestCase("de", "Rüstung: 12 (physisch), 10 (Stich), 8 (Magie)", "Schaden (Feuer)")]
     public void NumbersOfArmorAndDamageAreWordedByLanguage(string language, string armor, string damage)

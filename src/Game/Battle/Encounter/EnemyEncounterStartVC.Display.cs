@@ -60,7 +60,7 @@ public partial class EnemyEncounterStartVC
     private void DescribeCreature(EnemyConfig creature)
     {
         string quality = gameController.enemyController.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
-        enemyName.Text = $"{creature.name} ({quality})";
+        enemyName.Text = ItemNames.GetNameWithRarity(creature.name, quality);
         enemyName.Color = EnemyBattleHud.GetNameColor(gameController, creature);
 
         enemyDetails.Text = DescribeStrengths(creature);

@@ -22,11 +22,11 @@ public partial class InventoryController
         if (!CanItemBeEquiped(item))
             return item.name;
 
-        string rarity =
+        string named =
             item.rarity == ItemRarity.Common
-                ? ""
-                : $" <color={GetStyleName(item.rarity)}>({Texts.Get($"Items/ItemRarityShort{(int)item.rarity}")})</color>";
-        return item.name + rarity + (item.crafted ? $" <color=orange>({Texts.Get("Inventory/Crafted")[0]})</color>" : "");
+                ? item.name
+                : ItemNames.GetNameWithRarity(item.name, Texts.Get($"Items/ItemRarityShort{(int)item.rarity}"), GetStyleName(item.rarity));
+        return named + (item.crafted ? $" <color=orange>({Texts.Get("Inventory/Crafted")[0]})</color>" : "");
     }
 
     public string GetPerkDescription(Item item, ItemPerk perk, ItemRarity rarity)

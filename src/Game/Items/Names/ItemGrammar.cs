@@ -8,6 +8,9 @@ class ItemGrammar
 
     public virtual string GetPotionName(PotionWords words) => Phrase(words.Empty, words.Size, words.Effect, words.Noun);
 
+    /// <summary>The rarity of something with this name, for the brackets behind it.</summary>
+    public virtual string GetRarity(string rarity, string name) => rarity;
+
     /// <summary>The words that are there, with blanks between them.</summary>
     protected static string Phrase(params string[] words) => string.Join(' ', words.Where(word => word != ""));
 

@@ -51,6 +51,13 @@ public static class ItemNames
         return grammar.GetEquipmentName(tier, armorClass, noun, plural);
     }
 
+    /// <summary>An item or a creature with its rarity in brackets: "Plain Axe (Rare)".</summary>
+    public static string GetNameWithRarity(string name, string rarity, string? color = null)
+    {
+        string brackets = $"({grammars.GetValueOrDefault(Texts.Language.Code, english).GetRarity(rarity, name)})";
+        return $"{name} {(color == null ? brackets : $"<color={color}>{brackets}</color>")}";
+    }
+
     /// <summary>The noun for the item's kind; empty for items with a name of their own.</summary>
     public static string GetGenericItemTypeName(Item item, bool plural) => GetKindTerm(item) is { } term ? GetWord(term, plural) : "";
 

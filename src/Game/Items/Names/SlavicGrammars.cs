@@ -29,6 +29,10 @@ sealed class PolishGrammar : ItemGrammar
             FormOf(words.Effect, Genitives, 1)
         );
 
+    /// <summary>The first word shows the gender: the plural's ending is also that of the neuter.</summary>
+    public override string GetRarity(string rarity, string name) =>
+        FirstWord(name)[^1] is var ending ? Agree(rarity, feminine: ending == 'a', plural: ending == 'e') : rarity;
+
     private static string Agree(string adjective, bool feminine, bool plural) =>
         Lower(
             adjective switch
@@ -94,5 +98,18 @@ sealed class RussianGrammar : ItemGrammar
             Lower(words.Noun),
             FormOf(words.Effect, Genitives, 1)
         );
+    }
+
+    /// <summary>The first word, mostly an adjective, shows the gender.</summary>
+    public override string GetRarity(string rarity, string name)
+    {
+        int form = FirstWord(name).Split('-')[0] switch
+        {
+            [.., 'ы' or 'и', 'е'] => Plural,
+            [.., 'о' or 'е'] => Neuter,
+            [.., 'а' or 'я'] => Feminine,
+            _ => Masculine,
+        };
+        return FormOf(rarity, Adjectives, form);
     }
 }

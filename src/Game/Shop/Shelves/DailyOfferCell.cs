@@ -77,7 +77,7 @@ public class DailyOfferCell : GameWidget
             PromotionsController.IsUpgradeOffer(offer) ? "Trading/DailyUpgradeOffer" : "Trading/DailyAdventureOffer"
         );
         // In one light colour: the bag's own purple is lost on this ground.
-        itemLabel.Text = $"{item.name} ({Texts.Get($"Items/ItemRarityShort{(int)item.rarity}")})";
+        itemLabel.Text = ItemNames.GetNameWithRarity(item.name, Texts.Get($"Items/ItemRarityShort{(int)item.rarity}"));
         foreach (var (i, tile) in tiles.Index())
         {
             var entry = offer.contents?.ElementAtOrDefault(i);
