@@ -49,9 +49,22 @@ public partial class ContentTests
         Assert.That(differences, Is.Empty);
     }
 
+    /// <summary>As the code writes them. Turkish has the sign in front, and there, too, nothing between.</summary>
+    [Test]
+    public void APercentSignTouchesItsNumber()
+    {
+        var torn = Language.All.SelectMany(language =>
+            Read(language).Where(text => TornPercentage().IsMatch(text.Value)).Select(text => $"{language.Name}: {text.Key}")
+        );
+        Assert.That(torn, Is.Empty);
+    }
+
     private static Dictionary<string, string> Read(Language language) =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Content.PathOf($"texts/{language.Name}.json")))!;
 
     [GeneratedRegex("""["|]@?([A-Z]\w+/\w+)["|{]""")]
     private static partial Regex Term();
+
+    [GeneratedRegex(@"[\d}]\s+%(?![\d{])|%\s+[\d{]")]
+    private static partial Regex TornPercentage();
 }
