@@ -71,6 +71,21 @@ public class UnicodeTests
     public void LinesEndWhereTheyMay(string read, float width, string seen) =>
         Assert.That(UnicodeTextLayout.Render(Hebrew(read), richText: false, width, line => line.Length), Is.EqualTo(Hebrew(seen)));
 
+    [TestCase("ja", "\u200E安心のために、このフォルダーをコピー", 11, "安心のために、この\nフォルダーをコピー")]
+    [TestCase("ko", "\u200E이 폴더를 복사해 두세요", 7, "이 폴더를 \n복사해 두세요")]
+    public void ALineBesideAPathStillEndsBetweenWords(string language, string text, float width, string lines)
+    {
+        Texts.Use(Language.Find(language));
+        try
+        {
+            Assert.That(UnicodeTextLayout.Render(text, richText: false, width, line => line.Length), Is.EqualTo(lines));
+        }
+        finally
+        {
+            Texts.Use(Language.English);
+        }
+    }
+
     [Test]
     public void EveryArabicTextKeepsItsLinesAtTheWidthItAsksFor()
     {

@@ -105,9 +105,15 @@ public static partial class UnicodeTextLayout
 
     private static bool CanBreak(int before, int after)
     {
-        return !Binds(before) && !Binds(after) && (before is '\t' or ' ' or '-' or 0x200B || IsCjk(before) && IsCjk(after));
+        if (LineBreaks.Binds(before) || LineBreaks.Binds(after))
+            return false;
+        if (before is '\t' or ' ' or '-' or 0x200B)
+            return true;
+        // These languages have words, too, and keep to their rule beside a foreign name or a path.
+        if (Texts.Language.Code[..2] is "ja" or "zh" or "ko")
+            return !IsBidiControl(before) && !IsBidiControl(after) && LineBreaks.Between(new Rune(before), new Rune(after));
+        return IsCjk(before) && IsCjk(after);
 
-        static bool Binds(int codePoint) => codePoint is 0xA0 or 0x202F or 0x2060;
         static bool IsCjk(int codePoint) =>
             codePoint is >= 0x3400 and <= 0x9FFF or >= 0x3040 and <= 0x30FF or >= 0xAC00 and <= 0xD7AF or >= 0x20000 and <= 0x323AF;
     }
