@@ -116,6 +116,8 @@ public class GeneralItemCell : GameWidget
     private void UpdateFavButtonAppearance()
     {
         hearthButton.Active = mode is not (QuickItemPickMode.Buying or QuickItemPickMode.GuildsVcTraderTab);
+        // Arabic names begin at this edge.
+        itemName.SetRight(hearthButton.Active ? hearthButton.SizeDelta.X - 6 : 14);
         hearthIcon.Color = Theme.Color(item.fav ? "ruby" : "cream");
         hearthIcon.Shade = Theme.Color(item.fav ? "rubyDark" : "light");
         hearthIcon.Alpha = item.fav ? 1 : .55f;
