@@ -24,7 +24,8 @@ public sealed record Options
                           draw screens, creatures and things to pictures instead of playing. A name is that of
                           one of them, or Screens, Scripts, Creatures, Heroes, Things, Items, Places or Sounds;
                           "Events" draws the headers of all events, "Texts" draws nothing and looks for words that
-                          are too small or too long, in all languages unless one is named,
+                          are too small or too long, in all languages unless one is named, in a usual window and
+                          on a screen of 1366x768,
                           "Title" paints title picture and icon anew, "--reference" writes content/REFERENCE.md
           --tool NAME [DIR]
                           run a tool instead of playing; your own game is not touched. Portraits, written into DIR:

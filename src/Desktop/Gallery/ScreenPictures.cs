@@ -11,6 +11,9 @@ sealed class ScreenPictures(Window window, Options options, string folder)
     private const int FewestFrames = 40,
         FramesForTexts = 8;
 
+    /// <summary>The window as it opens, as it opens on a screen of 1366 × 768, and that screen filled.</summary>
+    private static readonly SKSizeI[] textSizes = [new(450, 975), new(450, 688), new(1366, 768)];
+
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(30);
     private static readonly long ServerTime = TimeUtil.GetUnixTime(new DateTime(2026, 5, 14, 12, 0, 0));
 
@@ -62,16 +65,17 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         {
             using var game = StartNewGame();
             foreach (var language in languages)
+            foreach (var size in textSizes)
             {
                 Texts.Use(language);
-                using var sample = new Sample(type, fill, new SKSizeI(options.Size.Width, options.Size.Height));
+                using var sample = new Sample(type, fill, size);
                 (sample.Widget as ViewController)?.Show(animate: false, newlyPresented: true);
                 for (int frame = 0; frame < FramesForTexts; frame++)
                 {
                     game.Scene.Step(seconds: TextFrameSeconds);
                     sample.Advance(TextFrameSeconds);
                 }
-                mistakes.AddRange(sample.FindMisfits().Select(text => $"{language.Code} {sample.Name}: {text}"));
+                mistakes.AddRange(sample.FindMisfits().Select(text => $"{language.Code} {size.Width}x{size.Height} {sample.Name}: {text}"));
             }
         }
     }

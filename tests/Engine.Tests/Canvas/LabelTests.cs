@@ -27,6 +27,20 @@ public class LabelTests
         Assert.That((label.Written.LineCount, label.Written.HasCutWords), Is.EqualTo((lines, false)));
     }
 
+    [TestCase(450, 975, 1190, 1)]
+    [TestCase(450, 688, 983, 1.2f, TestName = "In a low window a screen becomes lower, and its letters larger")]
+    [TestCase(1366, 768, 983, 1.2f, TestName = "So it does on a low screen that is filled")]
+    [TestCase(1920, 1080, 1190, 1, TestName = "A high window needs no such thing")]
+    public void AScreenGivesWayBeforeItsLettersDo(int width, int height, float screenHeight, float scale)
+    {
+        var screen = new Screen { SizeDelta = new Vector2(580, 1190), MinHeight = 980 };
+        using var canvas = new Canvas();
+        canvas.Add(screen);
+        canvas.Advance(width, height, .1f);
+        Assert.That(screen.Size.Y, Is.EqualTo(screenHeight).Within(1));
+        Assert.That(screen.FullScale, Is.EqualTo(scale).Within(.01));
+    }
+
     [Test]
     public void ALongTabTakesItsRoomFromTheShortOnes()
     {

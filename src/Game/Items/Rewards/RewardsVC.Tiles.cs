@@ -9,6 +9,9 @@ public partial class RewardsVC
         HeaderHeight = 50;
     private const int MostLargeTiles = 9;
 
+    /// <summary>Of the canvas, for a window with a fourth column.</summary>
+    private const float WidthForFourColumns = 840;
+
     private static readonly Vector2 largeTile = new(148, 206),
         smallTile = new(108, 166),
         flatTile = new(148, 120);
@@ -36,7 +39,8 @@ public partial class RewardsVC
 
     private readonly List<RewardCell> tiles = [];
     private bool hasAppeared,
-        hasBurst;
+        hasBurst,
+        hasFourColumns;
     private float experienceGoal,
         halfAtFirst;
 
@@ -60,6 +64,8 @@ public partial class RewardsVC
     protected override void Update(float seconds)
     {
         base.Update(seconds);
+        if (Assign(ref hasFourColumns, tiles.Count > MostLargeTiles && Root!.Size.X >= WidthForFourColumns))
+            ArrangeTiles();
         RefreshBonusButtons();
         if (!Interactable)
             return;
@@ -136,9 +142,10 @@ public partial class RewardsVC
         // With many tiles the window is so high that it is shown a little smaller.
         if (areMany)
             tiles.ForEach(tile => tile.nameText.MinSize = Label.SmallestSize + 1);
-        bool areFlat = areMany && !tiles.TrueForAll(tile => tile.FitsInto(smallTile));
+        bool areFlat = areMany && (hasFourColumns || !tiles.TrueForAll(tile => tile.FitsInto(smallTile)));
+        SizeDelta = SizeDelta with { X = hasFourColumns ? 720 : 560 };
         var (size, across) =
-            areFlat ? (flatTile, 3)
+            areFlat ? (flatTile, hasFourColumns ? 4 : 3)
             : areMany ? (smallTile, 4)
             : (largeTile, tiles.Count == 4 ? 2 : 3);
         tileRows.Clear();

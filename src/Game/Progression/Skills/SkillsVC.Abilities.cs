@@ -3,7 +3,8 @@ namespace Vornhollow.Game;
 // The second tab: the choice of a class, and then its tree.
 public partial class SkillsVC
 {
-    public Widget abilitiesPickClassNode = null!;
+    public Widget abilitiesPage = null!,
+        abilitiesPickClassNode = null!;
     public List<ClassCard> classCards = [];
     public AbilityTree abilitiesTreeNode = null!;
 
@@ -11,8 +12,9 @@ public partial class SkillsVC
 
     private void RefreshAbilitiesTab()
     {
-        abilitiesPickClassNode.Active = tabIdx == AbilitiesTab && Abilities.classType == ClassType.None;
-        abilitiesTreeNode.Active = tabIdx == AbilitiesTab && Abilities.classType != ClassType.None;
+        abilitiesPage.Active = tabIdx == AbilitiesTab;
+        abilitiesPickClassNode.Active = abilitiesPage.Active && Abilities.classType == ClassType.None;
+        abilitiesTreeNode.Active = abilitiesPage.Active && Abilities.classType != ClassType.None;
         if (abilitiesTreeNode.Active)
             abilitiesTreeNode.Setup(OnAbilityItemPressed);
         if (!abilitiesPickClassNode.Active)

@@ -39,7 +39,7 @@ public partial class Hud
         ArrangeColumns();
     }
 
-    /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off.</summary>
+    /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off; a low one makes them larger.</summary>
     private void FitBars()
     {
         if (Size.X <= 0)
@@ -49,7 +49,10 @@ public partial class Hud
         moveHudNode.LocalScale = new Vector2(scale);
         goalButton.AnchoredPosition =
             Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
-        bottomBar.LocalScale = new Vector2(Math.Min(1, (Size.X / scale - 2 * BottomMargin) / Math.Max(bottomBar.Size.X, 1)));
+        foreach (var bar in (ReadOnlySpan<Widget>)[bottomBar, bottomBarSettlement, bottomBarEnemySettlement])
+            bar.LocalScale = new Vector2(
+                Math.Min(Screen.ScaleInLowWindow(Root!), (Size.X / scale - 2 * BottomMargin) / Math.Max(bar.Size.X, 1))
+            );
     }
 
     /// <summary>Each kind of potion or torch has a button that shows while it works, and explains it.</summary>

@@ -36,6 +36,16 @@ public class HudButton : Button
     /// <summary>The term of the words under it.</summary>
     public string Caption { get; set; } = "";
 
+    /// <summary>How far the words may stand out at both sides.</summary>
+    public float CaptionOverhang
+    {
+        set
+        {
+            captionPlate.SetLeft(-value);
+            captionPlate.SetRight(-value);
+        }
+    }
+
     /// <summary>Whether there is a reason to show it, even if it finds no room.</summary>
     public bool IsOffered { get; private set; }
 
