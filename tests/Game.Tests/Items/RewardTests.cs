@@ -196,13 +196,16 @@ public class RewardTests : GameFixture
         );
     }
 
-    [Test]
-    public void ContinueStaysUnderThePointerWhenAVideoIsReadyLater()
+    [TestCase(false)]
+    [TestCase(true, TestName = "It stays there in a window that leaves no room above")]
+    public void ContinueStaysUnderThePointerWhenAVideoIsReadyLater(bool isFull)
     {
         ConfigController.adNetwork = AdNetwork.Admob;
         var screen = Hub.navigationController.Present<RewardsVC>(reward =>
             reward.SetupEnemyReward(new BattleOutcome(BattleKind.Creature, null, CommonCreature, success: true))
         );
+        if (isFull)
+            screen.descriptionText.Text = string.Join('\n', Enumerable.Repeat("A long story", 11));
         game.Play(.5);
         float before = screen.continueButton.World.TransY;
         ConfigController.adNetwork = AdNetwork.IronSource;

@@ -78,17 +78,22 @@ public partial class RewardsVC
     }
 
     /// <summary>
-    /// The window stands in the middle. A video that is ready a moment later adds a button: the window then grows upwards,
-    /// so that a click meant for "Continue" meets nothing else.
+    /// A video that is ready a moment later adds a button. Its room is kept free above the window, which then grows upwards: a click
+    /// meant for "Continue" meets nothing else.
     /// </summary>
+    private float RoomForVideo =>
+        IsBattleReward && !gameController.adController.noAds && !doubleRewardButton.Active ? doubleRewardButton.SizeDelta.Y + Gap : 0;
+
+    protected override float HeightToFit => base.HeightToFit + RoomForVideo;
+
     protected override void ArrangeChildren()
     {
         base.ArrangeChildren();
-        float half = Size.Y * FullScale / 2,
+        float half = HeightToFit * FullScale / 2,
             roomAbove = Root!.Size.Y / 2 - half - HeaderHeight * FullScale;
         if (!hasAppeared)
             halfAtFirst = half;
-        Drift = new Vector2(0, Math.Min(half - halfAtFirst, Math.Max(0, roomAbove)));
+        Drift = new Vector2(0, Math.Min(half - halfAtFirst, Math.Max(0, roomAbove)) - RoomForVideo * FullScale / 2);
     }
 
     private void ShowHeader(string titleTerm, string description, Header header)
