@@ -27,6 +27,34 @@ public class LabelTests
         Assert.That((label.Written.LineCount, label.Written.HasCutWords), Is.EqualTo((lines, false)));
     }
 
+    [Test]
+    public void TabsBesideEachOtherAreWrittenInOneSize()
+    {
+        var tabs = new Tabs { SizeDelta = new Vector2(300, 50), Flow = Flow.Row };
+        var labels = new[] { "All", "Legendary creatures" }
+            .Select(text => new Label
+            {
+                Text = text,
+                MinSize = 10,
+                Wrap = false,
+            })
+            .ToList();
+        foreach (var label in labels)
+        {
+            var tab = new Tab { SizeDelta = new Vector2(150, 50), Flow = Flow.Column };
+            tab.Add(label);
+            tabs.Add(tab);
+        }
+        using var stage = new Stage(tabs);
+        float small = labels[1].Written.SmallestLetter;
+        Assert.That(small, Is.LessThan(Theme.Text("label").Size / 2 - 2));
+        Assert.That(labels[0].Written.SmallestLetter, Is.EqualTo(small).Within(.01));
+
+        labels[1].Text = "Rare";
+        stage.Frame();
+        Assert.That(labels[0].Written.SmallestLetter, Is.GreaterThan(small + 2), "the long word is gone");
+    }
+
     [TestCase(450, 975, 1190, 1)]
     [TestCase(450, 688, 983, 1.2f, TestName = "In a low window a screen becomes lower, and its letters larger")]
     [TestCase(1366, 768, 983, 1.2f, TestName = "So it does on a low screen that is filled")]
