@@ -29,6 +29,9 @@ sealed partial class Newcomer(TestGame game)
         avoidsQuestsUntil;
     private Coordinates lastPlace;
 
+    /// <summary>He plays through every second that he counts. Else the server's clock only leaps over walks and thoughts.</summary>
+    public bool LivesThroughAll { get; init; }
+
     public double Seconds { get; private set; }
     public int Fights { get; private set; }
     public int Lost { get; private set; }
@@ -95,6 +98,12 @@ sealed partial class Newcomer(TestGame game)
     private void Spend(double seconds)
     {
         Seconds += seconds;
+        if (LivesThroughAll)
+        {
+            while (game.Scene.Clock.GameTime < Seconds)
+                game.Scene.Step(seconds: Clock.LongestFrame);
+            return;
+        }
         long due = (long)(Seconds - passedOnTheServer);
         passedOnTheServer += due;
         game.PassSeconds(due);

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Vornhollow.Desktop;
 using Vornhollow.Game;
@@ -5,57 +6,75 @@ using Vornhollow.Game;
 namespace Vornhollow.Bench;
 
 /// <summary>
-/// What time does to a game: the same figures are read again and again while it is played, and in the end it is told what was lost, grew
-/// or got slower.
+/// What time does to a game: while it is played for long, losses are noted and the same figures read again and again. In the end it is
+/// told what was lost, grew or got slower.
 /// </summary>
-sealed class Wear
+/// <param name="belongings">What must not be lost. Each gets its row, also when nothing has happened to it.</param>
+sealed class Wear(params string[] belongings)
 {
     /// <summary>By so much more than halfway, a figure still grows at the end.</summary>
     private const double Growing = 1.1;
+    private const int MomentsTold = 5;
+    private const string SavePart = "letters in the save, ";
 
+    private readonly Dictionary<string, List<string>> losses = belongings.ToDictionary(what => what, _ => new List<string>());
     private readonly SortedDictionary<string, List<double>> figures = [];
-    private readonly List<string> lost = [];
 
-    /// <summary>Notes something that the player had or could do before, and now cannot.</summary>
-    public void Lose(string what) => lost.Add(what);
-
-    /// <summary>Takes a reading; those that are to be compared should be taken in the same place, such as on the map.</summary>
-    public void Read(HeadlessGame game)
+    /// <summary>The player had or could do something before, and now cannot.</summary>
+    public void Lose(string what, string when)
     {
-        var hub = game.gameController;
-        Note("milliseconds for the rules of a frame", Report.Median(() => game.Scene.Step()));
-        Note("MB in use", GC.GetTotalMemory(forceFullCollection: true) / 1048576.0);
-        Note("components in the scene", game.Scene.Root.FindAll<Component>().Count());
-        Note("widgets", CountBelow(game.Host.Canvas));
-        Note(
-            "KB in the player's folder",
-            new DirectoryInfo(game.Host.DataFolder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length) / 1024.0
-        );
-        var save = JObject.Parse(hub.GatherSaveGame().ToJson());
-        foreach (var part in save.Properties())
-            Note($"letters in the save: {part.Name}", part.Value.ToString(Newtonsoft.Json.Formatting.None).Length);
+        if (!losses.TryGetValue(what, out var moments))
+            losses[what] = moments = [];
+        moments.Add(when);
     }
 
-    /// <summary>Every figure at the beginning, halfway and at the end, those first that still grow.</summary>
-    public void Tell(Report report)
-    {
-        report.Row("lost", $"{lost.Count}", string.Join("; ", lost.Distinct().Take(5)));
-        foreach (var (name, readings) in figures.OrderBy(figure => !IsGrowing(figure.Value)))
-            report.Row(
-                name,
-                $"{readings[^1]:0.##}",
-                $"{readings[0]:0.##} at first, {readings[readings.Count / 2]:0.##} halfway{(IsGrowing(readings) ? ": GROWS" : "")}"
-            );
-    }
-
-    private static bool IsGrowing(List<double> readings) => readings[^1] > Growing * readings[readings.Count / 2];
-
-    private void Note(string name, double figure)
+    /// <summary>A figure that should stay as it is. The higher, the worse.</summary>
+    public void Note(string name, double figure)
     {
         if (!figures.TryGetValue(name, out var readings))
             figures[name] = readings = [];
         readings.Add(figure);
     }
+
+    /// <summary>Notes how much of everything there is. To be called in the same place each time, such as on the map.</summary>
+    public void Read(HeadlessGame game)
+    {
+        const int Frames = 50;
+        Note("milliseconds for the rules of a frame", Report.Median(() => game.Scene.Step(Frames), times: 15) / Frames);
+        Note("MB in use", GC.GetTotalMemory(forceFullCollection: true) / 1048576.0);
+        Note("components in the scene", game.Scene.Root.FindAll<Component>().Count());
+        Note("widgets", CountBelow(game.Host.Canvas));
+        Note("figures on the graphics card", game.Host.Figures.CountOnCard);
+        var files = new DirectoryInfo(game.Host.DataFolder).EnumerateFiles("*", SearchOption.AllDirectories);
+        Note("KB in the player's folder", files.Sum(file => file.Length) / 1024.0);
+
+        string save = game.gameController.GatherSaveGame().ToJson();
+        Note("letters in the save", save.Length);
+        foreach (var part in JObject.Parse(save).Properties())
+            Note(SavePart + part.Name, part.Value.ToString(Formatting.None).Length);
+    }
+
+    /// <summary>Every figure at the beginning, halfway and at the end. Of the save's parts only those are named that still grow.</summary>
+    public void Tell(Report report)
+    {
+        foreach (var (what, moments) in losses)
+            report.Row($"lost: {what}", $"{moments.Count} times", string.Join(", ", moments.Take(MomentsTold)));
+        foreach (var (name, readings) in figures)
+        {
+            // One reading alone may have met a busy moment.
+            int few = Math.Max(1, readings.Count / 10);
+            var (first, halfway, last) = (
+                Middle(readings[..few]),
+                Middle(readings.Slice(readings.Count / 2, few)),
+                Middle(readings[^few..])
+            );
+            bool grows = last > Growing * halfway;
+            if (grows || !name.StartsWith(SavePart, StringComparison.Ordinal))
+                report.Row(name, $"{last:0.###}", $"{first:0.###} at first, {halfway:0.###} halfway{(grows ? ": STILL GROWS" : "")}");
+        }
+    }
+
+    private static double Middle(List<double> readings) => readings.Order().ElementAt(readings.Count / 2);
 
     private static int CountBelow(Widget widget) => 1 + widget.Children.Sum(CountBelow);
 }
