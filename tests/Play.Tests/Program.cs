@@ -2,6 +2,7 @@ using System.Globalization;
 using Vornhollow.Play.Tests;
 
 // Play.Tests SITTING FOLDER BEGAN: opens the game's window and plays one sitting in it.
+// Play.Tests Evening FOLDER MINUTES: fights in it for hours, with a journey, a screen or a stop now and then.
 // Play.Tests --rough FOLDER: opens it and makes things go wrong.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 string folder = args[1];
@@ -20,7 +21,12 @@ var sitting = Enum.Parse<Sitting>(args[0]);
 return GameWindow.Run(
     options with
     {
-        IsDeveloper = sitting == Sitting.Busy,
+        IsDeveloper = sitting is Sitting.Busy or Sitting.Evening,
     },
-    game => new Tester(game, sitting, folder, long.Parse(args[2])).Play()
+    game =>
+        (
+            sitting == Sitting.Evening
+                ? new Tester(game, sitting, folder, Environment.TickCount64, TimeSpan.FromMinutes(int.Parse(args[2])))
+                : new Tester(game, sitting, folder, long.Parse(args[2]))
+        ).Play()
 );

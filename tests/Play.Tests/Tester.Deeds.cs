@@ -58,8 +58,7 @@ sealed partial class Tester
 
     private void GetReady()
     {
-        Do<KeyReleased>("key F1");
-        Await<COverlay>();
+        OpenPanel();
         while (Hub.progressController.level.GetValue() < LevelForGuildsAndBosses)
         {
             Cheat("Level up");
@@ -75,9 +74,19 @@ sealed partial class Tester
         Cheat("12");
         Cheat("12", which: 1);
         GoBackToMap();
+    }
 
-        void Cheat(string name, int which = 0) => ClickInList<Button>(button => button == FindAll(name).ElementAt(which), button => button);
-        static IEnumerable<Button> FindAll(string name) => Below(Top!).OfType<Button>().Where(button => button.Name == name);
+    private void OpenPanel()
+    {
+        Do<KeyReleased>("key F1");
+        Await<COverlay>();
+    }
+
+    private void Cheat(string name, int which = 0)
+    {
+        ClickInList<Button>(button => button == FindAll().ElementAt(which), button => button);
+
+        IEnumerable<Button> FindAll() => Below(Top!).OfType<Button>().Where(button => button.Name == name);
     }
 
     private void BuyFreedomFromVideos()

@@ -7,11 +7,14 @@ namespace Vornhollow.Play.Tests;
 // arrives, however slow the machine is.
 sealed partial class Tester
 {
+    private const int MostPictures = 200;
+
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private string windowId = "";
-    private int pictures;
+    private readonly Queue<string> pictures = [];
+    private int looks;
 
     private static GameController Hub => GameController.Current;
     private static ViewController? Top => Hub.navigationController.GetTopMostViewController();
@@ -30,15 +33,19 @@ sealed partial class Tester
         game.Window.Present();
         game.Window.NextFrame();
         // Anew for each frame: how many there are between two blows differs from run to run.
-        RandomUtil.Seed(Luck);
+        if (sitting != Sitting.Evening)
+            RandomUtil.Seed(Luck);
         game.Frame();
+        frames.Add(game.Window.FrameSeconds);
     }
 
     private void Until(Func<bool> isTrue, [CallerArgumentExpression(nameof(isTrue))] string what = "")
     {
-        for (var end = clock.Elapsed + Patience; !isTrue(); PlayFrame())
-            if (clock.Elapsed > end || !game.Window.IsOpen)
+        var began = clock.Elapsed;
+        for (; !isTrue(); PlayFrame())
+            if (clock.Elapsed - began > Patience || !game.Window.IsOpen)
                 throw new TimeoutException($"Waited in vain for {what}; on top is {Top?.GetType().Name ?? "no screen"}");
+        longestWait = Longer(longestWait, (clock.Elapsed - began).TotalSeconds, what);
     }
 
     /// <summary>Waits, and clicks away the hints that come meanwhile.</summary>
@@ -127,6 +134,9 @@ sealed partial class Tester
         Hub.host.Canvas.RepaintAll();
         if (game.Window.IsOpen)
             PlayFrame();
-        game.Window.SaveScreenshot(Path.Combine(folder, $"{(int)sitting + 1}-{++pictures:00} {what}.png"));
+        pictures.Enqueue(Path.Combine(folder, $"{(int)sitting + 1}-{++looks:00} {what}.png"));
+        game.Window.SaveScreenshot(pictures.Last());
+        if (pictures.Count > MostPictures)
+            File.Delete(pictures.Dequeue());
     }
 }

@@ -4,7 +4,8 @@ namespace Vornhollow.Play.Tests;
 
 /// <summary>Somebody in front of the real window. He may look into the game, but touches it only with pointer and keys.</summary>
 /// <param name="beganAt">The system's milliseconds at the first sitting, when it was noon on the game's server.</param>
-sealed partial class Tester(GameWindow game, Sitting sitting, string folder, long beganAt)
+/// <param name="length">Of an evening; the other sittings have an end of their own.</param>
+sealed partial class Tester(GameWindow game, Sitting sitting, string folder, long beganAt, TimeSpan length = default)
 {
     public const string Name = "Tester"; // none of the invented people is called like that
 
@@ -47,6 +48,10 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
                 case Sitting.Proud:
                     ComeBack();
                     LookAtDeeds();
+                    Quit();
+                    break;
+                case Sitting.Evening:
+                    PlayAllEvening();
                     Quit();
                     break;
             }
@@ -168,17 +173,21 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
 
     private void Fight()
     {
-        var (width, height) = Hub.host.ScreenSize;
         ReadHintsUntil(() => Battle.allowedToFight);
         Look("fight");
         while (!Battle.HasEnded)
-        {
-            Hold(new Vector2(width * .3f, height * .45f), IsGoodMoment);
-            Until(() => !Battle.IsAiming);
-            ReadHintsUntil(() => Battle.allowedToFight || Battle.HasEnded);
-        }
+            Strike();
         if (!Battle.currentBattleEnemy.IsDead)
             throw new InvalidOperationException("The fight was lost");
+    }
+
+    /// <summary>One blow, and what the opponents answer to it.</summary>
+    private void Strike()
+    {
+        var (width, height) = Hub.host.ScreenSize;
+        Hold(new Vector2(width * .3f, height * .45f), IsGoodMoment);
+        Until(() => !Battle.IsAiming);
+        ReadHintsUntil(() => Battle.allowedToFight || Battle.HasEnded);
 
         // A busy machine may show too few pictures to catch the gold, and the party may fell a boss meanwhile.
         static bool IsGoodMoment() =>
@@ -285,7 +294,7 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     }
 }
 
-/// <summary>Each is one start of the game. The first three follow one another, and the last two.</summary>
+/// <summary>Each is one start of the game. The first three follow one another, and so do the next two.</summary>
 enum Sitting
 {
     First,
@@ -293,4 +302,7 @@ enum Sitting
     Last,
     Busy,
     Proud,
+
+    /// <summary>As long as one likes; only by hand, see <see cref="Tester.PlayAllEvening"/>.</summary>
+    Evening,
 }
