@@ -25,13 +25,14 @@ public class EnemyConfig : ICheckedRow
 
     public string name => Texts.Get(NameTerm);
     public string nameEnglish => Texts.GetEnglish(NameTerm);
-    public string pluralName => Texts.Get(NameTerm + "Plural");
+    public string pluralName => Texts.Get(PluralTerm);
 
     public string iconResPath => FigurePortraits.PathOf(id, Portrayal.Colour);
     public string iconGreyResPath => FigurePortraits.PathOf(id, Portrayal.Grey);
     public string iconSpecial0ResPath => FigurePortraits.PathOf(id, Portrayal.Shiny);
 
     private string NameTerm => $"Enemies/Id{(int)id:000}";
+    private string PluralTerm => NameTerm + "Plural";
 
     public string GetDisplayName(bool plural = false) =>
         !plural ? name
@@ -80,8 +81,8 @@ public class EnemyConfig : ICheckedRow
 
     public void Check(RowErrors errors)
     {
-        if (!Texts.Has(NameTerm) || (int)id >= Species.All.Length)
-            errors.Add($"creature {id} needs a figure in Species.Order.cs and {NameTerm} in English.json");
+        if (!Texts.Has(NameTerm) || !Texts.Has(PluralTerm) || (int)id >= Species.All.Length)
+            errors.Add($"creature {id} needs a figure in Species.Order.cs, and {NameTerm} and {PluralTerm} in English.json");
         if (bufCondition != EnemyBufCondition.None && ConditionLook.Of(bufCondition) == null)
             errors.Add($"{id} has the special skill {bufCondition}, which needs a row in conditions.json");
         if (enemyQuality is < EnemyQuality.Common or > EnemyQuality.Epic)

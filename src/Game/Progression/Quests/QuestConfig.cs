@@ -41,11 +41,10 @@ public class QuestConfig : ICheckedRow
         if (minAmount < 1 || maxAmount < minAmount)
             errors.Add($"quest template {id} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
         if (!Texts.Has(ProgressTerm))
-            errors.Add(
-                $"quest template {id} does not say what it counts: add {ProgressTerm} to English.json, and the end of it as \"counts\""
-            );
-        if (randomQuest && !Texts.Has(TermOf("Start")))
-            errors.Add($"quest template {id} cannot be offered: add {TermOf("Start")} to English.json");
+            errors.Add($"quest template {id} does not say what it counts: no term is {ProgressTerm}, which ends with its \"counts\"");
+        foreach (string term in ((string[])["Description", "Start", "End"]).Select(TermOf))
+            if (randomQuest && !Texts.Has(term))
+                errors.Add($"quest template {id} cannot be offered: add {term} to English.json");
     }
 
     private string TermOf(string section) => $"Quests/QuestTemplate{id}{section}";
