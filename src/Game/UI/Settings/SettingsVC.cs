@@ -204,7 +204,7 @@ public class SettingsVC : ViewController
                 "game-icons.net: Lorc, Delapouite & co. (CC BY 3.0)",
                 "Changa, Noto (SIL OFL 1.1)",
                 "© OpenStreetMap contributors (ODbL), OpenMapTiles (CC BY 4.0)",
-                ".NET, SDL, Silk.NET, Skia, HarfBuzz, SQLite, Json.NET, Bouncy Castle"
+                "SDL, Silk.NET, Skia, HarfBuzz, SQLite, Json.NET, Bouncy Castle, .NET"
             ),
             gameController
         );
