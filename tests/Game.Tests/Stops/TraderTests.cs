@@ -91,6 +91,32 @@ public class TraderTests
         Assert.That(trader.traderItems.Single().item.id, Is.EqualTo(ItemId.CurePotion));
     }
 
+    [TestCase(3, true)]
+    [TestCase(4, false, TestName = "Enough is left for the quest")]
+    public void WhatAQuestNeedsIsMarkedAndNotSoldByAccident(int held, bool isNeeded)
+    {
+        using var game = new TestGame();
+        var (bag, quests) = (game.gameController.inventoryController, game.gameController.questController);
+        bag.items.RemoveAll(item => item.id == ItemId.Tier1OneHandedSword);
+        for (int i = 0; i < held; i++)
+            bag.Add(ItemId.Tier1OneHandedSword, 1);
+        quests.Accept(quests.CreateOffer(quests.GetMainQuestConfig(20)!), new POI());
+        var trader = game.Visit<TraderVC>(PutTrader(game));
+        trader.tabs.Select(1);
+        var rows = game.Shown<GeneralItemCell>(trader);
+        Assert.That(
+            rows.Where(row => row.frame.questMark.Active),
+            Is.Not.Empty.And.EqualTo(rows.Where(row => row.item.id == ItemId.Tier1OneHandedSword))
+        );
+
+        trader.OnSelectPressed(rows.First(row => row.frame.questMark.Active));
+        string needs = Texts.Highlight("Quests/QuestStillNeeds", "Plain Sword × 3");
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text.Contains(needs), Is.EqualTo(isNeeded));
+        game.Play(1);
+        game.Tap(Key.Enter);
+        Assert.That(bag.items.Count(item => item.id == ItemId.Tier1OneHandedSword), Is.EqualTo(isNeeded ? held : held - 1));
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public void TheHeroKeepsAWeapon(bool holdsOne)

@@ -80,7 +80,8 @@ public partial class GuildsVC : GeneralItemCellListener
     }
 
     private void ShowItemSellConfirmation(Item item, int amount) =>
-        Confirm("Guilds/GuildTradeSellItem", item, amount, Guild.GetProceeds(item, amount), () => Deal(Guild.Sell(item, amount), "Coins"));
+        Confirm("Guilds/GuildTradeSellItem", item, amount, Guild.GetProceeds(item, amount), () => Deal(Guild.Sell(item, amount), "Coins"))
+            .Warn(gameController.questController.GetWarning([new TraderItem(item, amount)]), "General/Sell");
 
     private void ShowItemBuyConfirmation(Item offer, int amount) =>
         Confirm("Guilds/GuildTradeBuyItem", offer, amount, Guild.GetPrice(offer, amount), () => TraderBuyItem(offer, amount));
@@ -94,7 +95,7 @@ public partial class GuildsVC : GeneralItemCellListener
     private void TraderBuyItem(Item offer, int amount) => Deal(Guild.Buy(offer, amount), "Purchase");
 
     /// <param name="deal">What the terms of its title, description and yes begin with.</param>
-    private void Confirm(string deal, Item item, int amount, long price, Action onYes) =>
+    private GeneralDialogVC Confirm(string deal, Item item, int amount, long price, Action onYes) =>
         GeneralDialogVC.Ask(
             gameController,
             Texts.Get($"{deal}Title"),

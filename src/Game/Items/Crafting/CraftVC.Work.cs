@@ -34,11 +34,14 @@ public partial class CraftVC
         string question = Texts.Highlight("Settlement/CraftDeconstructConfirm", item.GetDisplayName(plural: false));
         GeneralDialogVC
             .Ask(gameController, Texts.Get("Settlement/CraftDeconstruct"), question, () => Deconstruct([item]), item.iconResPath)
-            .ConfirmInRed();
+            .ConfirmInRed()
+            .Warn(gameController.questController.GetWarning([TraderItem.AllOf(item)]), "Settlement/CraftDeconstruct");
     }
 
     public void OnDeconstructAllButtonPressed() =>
-        AskForAll("Deconstruct", "broken-axe", DeconstructableItems, Deconstruct)?.ConfirmInRed();
+        AskForAll("Deconstruct", "broken-axe", DeconstructableItems, Deconstruct)
+            ?.ConfirmInRed()
+            .Warn(gameController.questController.GetWarning(DeconstructableItems.Select(TraderItem.AllOf)), "Settlement/CraftDeconstruct");
 
     public void OnRefineItemPressed(Item material)
     {

@@ -19,6 +19,7 @@ public abstract class StationCell : GameWidget
         this.screen = screen;
         frame.Setup(item);
         frame.ShowMarks(item.equiped, isUpgrade: false);
+        frame.questMark.Active = gameController.questController.IsAskedFor(item);
         titleLabel.Text = gameController.inventoryController.GetItemDisplayName(item);
         descriptionLabel.Text = ItemDescription.GetEffect(item, gameController);
     }

@@ -61,6 +61,7 @@ public class GeneralItemCell : GameWidget
         frame.Setup(item, IsTrade ? amount : item.amount.GetValue());
         if (!isOffer)
             frame.ShowMarks(item.equiped, inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlotIdx));
+        frame.questMark.Active = gameController.questController.IsAskedFor(item);
         itemName.Text = inventory.GetItemDisplayName(item);
         descriptionLabel.Text =
             ItemDescription.GetEffect(item, gameController)

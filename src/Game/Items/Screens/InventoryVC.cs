@@ -136,7 +136,8 @@ public class InventoryVC : ViewController, GeneralItemCellListener
                     SetMultiSelectMode(false);
                 }
             )
-            .ConfirmInRed();
+            .ConfirmInRed()
+            .Warn(gameController.questController.GetWarning(selected.Select(TraderItem.AllOf)), "General/Discard");
     }
 
     protected override void Update(float seconds)

@@ -42,6 +42,7 @@ public partial class ItemDetailsVC
     {
         Click("ItemDetailsPurgePressed");
         string title = Texts.Get("Inventory/PurgeDialogTitle");
+        string? warning = gameController.questController.GetWarning([TraderItem.AllOf(item)]);
         if (Inventory.IsLastWeaponAmong([item]))
             GeneralDialogVC.Tell(gameController, Texts.Get("General/Oops"), Texts.Get("Inventory/PurgeErrorLastWeapon"), item.iconResPath);
         else if (item.amount.GetValue() > 1)
@@ -50,7 +51,8 @@ public partial class ItemDetailsVC
                 title,
                 Texts.Get("Inventory/PurgeDialogAmountDescription", item.name),
                 Texts.Get("General/Discard"),
-                Discard
+                Discard,
+                warning
             );
         else
             GeneralDialogVC
@@ -61,7 +63,8 @@ public partial class ItemDetailsVC
                     () => Discard(1),
                     item.iconResPath
                 )
-                .ConfirmInRed();
+                .ConfirmInRed()
+                .Warn(warning, "General/Discard");
     }
 
     private void Discard(int amount)
@@ -104,9 +107,17 @@ public partial class ItemDetailsVC
         gameController.Save(async: true);
     }
 
-    private void AskHowMany(SliderDialogMode mode, string title, string description, string confirm, Action<int> chosen)
+    private void AskHowMany(
+        SliderDialogMode mode,
+        string title,
+        string description,
+        string confirm,
+        Action<int> chosen,
+        string? warning = null
+    )
     {
         gameController.navigationController.Present<SliderDialogVC>(slider =>
+        {
             slider.Setup(
                 item,
                 mode,
@@ -123,8 +134,9 @@ public partial class ItemDetailsVC
                         chosen(amount);
                 },
                 hideValue: mode == SliderDialogMode.Shells
-            )
-        );
+            );
+            slider.Warn(warning);
+        });
     }
 
     private void SaveAndClose()

@@ -86,6 +86,7 @@ public partial class ItemDetailsVC : ViewController
         titleText.Text = Texts.Get(titleTerm);
         frame.Setup(item, item.amount.GetValue());
         frame.ShowMarks(item.equiped, Inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlot: -1));
+        frame.questMark.Active = gameController.questController.IsAskedFor(item);
         itemNameLabel.Text = Inventory.GetItemDisplayName(item);
         string requirementLine = requirement == null ? "" : $"\n<size=88%>{requirement.Value.Text}</size>";
         string sourceLine = ItemDescription.GetSource(item) is { } source ? $"\n{source}" : "";

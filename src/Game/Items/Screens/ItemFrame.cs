@@ -11,7 +11,8 @@ public class ItemFrame : Widget
     public ItemColors colors = null!;
     public Widget counterBg = null!,
         equipStatusIcon = null!,
-        compareStatusIcon = null!;
+        compareStatusIcon = null!,
+        questMark = null!;
     public Label counterLabel = null!;
 
     /// <param name="amount">Shown from 2 on.</param>
@@ -37,6 +38,7 @@ public class ItemFrame : Widget
         ResourcesUtil.ReleaseSprite(iconImage);
         stars.Active = colors.Active = counterBg.Active = false;
         ShowMarks(isEquipped: false, isUpgrade: false);
+        questMark.Active = false;
     }
 
     /// <summary>A mark takes the corner of the amount, which moves to the other.</summary>
@@ -53,6 +55,7 @@ public class ItemFrame : Widget
     {
         Setup(ItemCatalogue.Find(ItemId.Tier12HeavyHelmet)!, amount: 2);
         ShowMarks(isEquipped: false, isUpgrade: true);
+        questMark.Active = true;
     }
 
     [Sample]

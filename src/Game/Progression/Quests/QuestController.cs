@@ -97,6 +97,25 @@ public partial class QuestController : Controller
                     .Select(quest => (ItemId)quest.targetId),
             ];
 
+    public bool IsAskedFor(Item item) => QuestsOf(QuestItemType.FindItem).Any(quest => quest.targetId == (int)item.id);
+
+    /// <summary>
+    /// Tells whoever is about to part with these what his quests would then lack; nothing while enough is left besides what he wears.
+    /// </summary>
+    public string? GetWarning(IEnumerable<TraderItem> leaving)
+    {
+        var bag = gameController.inventoryController;
+        var lacking =
+            from lot in leaving
+            group lot.amount by lot.item.id into lots
+            let needed = QuestsOf(QuestItemType.FindItem).Where(quest => quest.targetId == (int)lots.Key).Sum(quest => quest.targetAmount)
+            let spare = bag.items.Where(item => item.id == lots.Key && !item.equiped).Sum(item => item.amount.GetValue())
+            where needed > 0 && spare - lots.Sum() < needed
+            select StringUtil.FormatQuantityLabel(bag.GetItemTemplate(lots.Key)!.name, $"{needed}");
+        string things = string.Join(StringUtil.Comma, lacking);
+        return things.Length == 0 ? null : Texts.Highlight("Quests/QuestStillNeeds", things);
+    }
+
     public List<Quest> GetQuestsWithInteractionTarget() => [.. QuestsOf(QuestItemType.Interaction)];
 
     /// <summary>The creature or item a quest is about; none for other quests.</summary>

@@ -87,4 +87,6 @@ public static class Trade
 public record TraderItem(Item item, int amount)
 {
     public bool selected;
+
+    public static TraderItem AllOf(Item item) => new(item, item.amount.GetValue());
 }

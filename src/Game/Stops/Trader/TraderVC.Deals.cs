@@ -77,12 +77,17 @@ public partial class TraderVC
             );
     }
 
+    private string? GetWarning(List<TraderItem> lots) => buyMode ? null : gameController.questController.GetWarning(lots);
+
     private void OfferDeal(string question, List<TraderItem> lots) =>
-        GeneralDialogVC.Ask(gameController, DealTitle, question, () => Deal(lots), icon: lots is [var only] ? only.item.iconResPath : null);
+        GeneralDialogVC
+            .Ask(gameController, DealTitle, question, () => Deal(lots), icon: lots is [var only] ? only.item.iconResPath : null)
+            .Warn(GetWarning(lots), "General/Sell");
 
     private void AskHowMany(TraderItem lot)
     {
         gameController.navigationController.Present<SliderDialogVC>(dialog =>
+        {
             dialog.Setup(
                 lot.item,
                 buyMode ? SliderDialogMode.Buying : SliderDialogMode.Selling,
@@ -98,8 +103,9 @@ public partial class TraderVC
                     if (isSure)
                         Deal([lot with { amount = amount }]);
                 }
-            )
-        );
+            );
+            dialog.Warn(GetWarning([lot]));
+        });
     }
 
     private void Deal(List<TraderItem> lots)

@@ -200,10 +200,7 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
         List<ListRow> rows = [];
         foreach (var section in Inventory.GetItemSections(InventoryVC.Pockets[sellTabIdx].Category, hideEquiped: true, hideFav: !showFav))
         {
-            var lots = section
-                .items.Where(item => showFav || !item.fav)
-                .Select(item => new TraderItem(item, item.amount.GetValue()))
-                .ToList();
+            var lots = section.items.Where(item => showFav || !item.fav).Select(TraderItem.AllOf).ToList();
             if (lots.Count == 0)
                 continue;
             traderItems.AddRange(lots);

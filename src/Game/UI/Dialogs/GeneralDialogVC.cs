@@ -109,6 +109,19 @@ public partial class GeneralDialogVC : QuestionVC
         return this;
     }
 
+    /// <summary>Adds what the player may have forgotten about his own things, and then wants to be confirmed in red.</summary>
+    /// <param name="warning">None if all is well.</param>
+    /// <param name="deed">The term of what happens to them, in place of a mere yes.</param>
+    public GeneralDialogVC Warn(string? warning, string deed)
+    {
+        if (warning == null)
+            return this;
+        descriptionText.Text += $"\n\n{warning}";
+        yesButtonText.Text = Texts.Get(deed);
+        noButtonText.Text = Texts.Get("General/Keep");
+        return ConfirmInRed();
+    }
+
     /// <summary>A third button under the two answers. The dialog stays open behind what it leads to.</summary>
     public void OfferOtherWay(string text, Action open)
     {

@@ -70,8 +70,18 @@ public class SliderDialogVC : QuestionVC
         slider.Max = Math.Max(min, max);
         slider.Value = start;
         if (mode == SliderDialogMode.Delete)
-            (continueButton.Look, continueButton.Keys) = (Theme.Look("battle"), ButtonKeys.None);
+            ConfirmInRed();
         RefreshDisplay();
+    }
+
+    /// <summary>After <see cref="Setup"/>: what the player may have forgotten.</summary>
+    /// <param name="warning">None if all is well.</param>
+    public void Warn(string? warning)
+    {
+        if (warning == null)
+            return;
+        descriptionText.Text += $"\n\n{warning}";
+        ConfirmInRed();
     }
 
     /// <summary>The player may have been to the shop.</summary>
@@ -95,6 +105,8 @@ public class SliderDialogVC : QuestionVC
     private void OnFewerPressed() => Step(-1);
 
     private void OnMorePressed() => Step(1);
+
+    private void ConfirmInRed() => (continueButton.Look, continueButton.Keys) = (Theme.Look("battle"), ButtonKeys.None);
 
     private void Step(int by)
     {

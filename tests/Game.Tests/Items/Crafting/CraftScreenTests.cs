@@ -129,6 +129,23 @@ public class CraftScreenTests : GameFixture
     }
 
     [Test]
+    public void WhatAQuestNeedsIsTakenApartOnlyAfterAWarning([Values] bool withAll)
+    {
+        Bag.Add(ItemId.Tier1Bow, 1)!.equiped = true;
+        Bag.Add(ItemId.Tier1OneHandedSword, 1);
+        Hub.questController.Accept(Hub.questController.CreateOffer(Hub.questController.GetMainQuestConfig(20)!), new POI());
+        var forge = game.VisitStation(BuildingId.WeaponCraftStation);
+        forge.tabs.Select((int)CraftVCMode.Deconstruct);
+        var row = game.Shown<DeconstructCell>(forge).Single();
+        game.Click(withAll ? forge.deconstructAllButton : row.deconstructButton);
+        Assert.That(row.frame.questMark.Active);
+        Assert.That(
+            game.Top<GeneralDialogVC>().descriptionText.Text,
+            Does.EndWith(Texts.Highlight("Quests/QuestStillNeeds", "Plain Sword × 3"))
+        );
+    }
+
+    [Test]
     public void TakingAllApartSparesFavouritesAndLosesNothingInARestart()
     {
         var bows = Enumerable.Range(0, 6).Select(_ => Bag.Add(ItemId.Tier1Bow, 1)!).ToList();
