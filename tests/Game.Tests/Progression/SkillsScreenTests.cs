@@ -17,7 +17,11 @@ public class SkillsScreenTests : GameFixture
         Assert.That(Hub.hudVC.skillsButton.badge.Active);
         game.Click(Hub.hudVC.skillsButton);
         game.Click(FirstRow.upButton);
-        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Contain("better swords"), "what the point buys");
+        Assert.That(
+            game.Top<GeneralDialogVC>().descriptionText.Text,
+            Does.Contain("better swords").And.Contain(">1/1<"),
+            "what the point buys, and that it is one of one"
+        );
         game.Click(game.Top<GeneralDialogVC>().noButton);
         Assert.That(Skills.skillPointsRemaining.GetValue(), Is.EqualTo(1));
 

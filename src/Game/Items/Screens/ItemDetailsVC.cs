@@ -20,7 +20,8 @@ public partial class ItemDetailsVC : ViewController
         equipButton = null!,
         unequipButton = null!,
         prevButton = null!,
-        nextButton = null!;
+        nextButton = null!,
+        closeButton = null!;
 
     public Item item = null!;
 
@@ -53,6 +54,7 @@ public partial class ItemDetailsVC : ViewController
         this.item = item;
         this.allItemsInCategory = allItemsInCategory ?? [];
         buttonsNode.Active = showButtons;
+        closeButton.Keys = showButtons ? ButtonKeys.None : ButtonKeys.Any;
         titleTerm =
             isCrafted ? "Inventory/DetailsTitleItemCrafted"
             : isEnhanced ? "Inventory/DetailsTitleItemEnhanced"

@@ -18,6 +18,9 @@ public class CraftScreenTests : GameFixture
         var details = game.Top<ItemDetailsVC>();
         Assert.That((details.titleText.Text, forged.amount.GetValue()), Is.EqualTo((Texts.Get("Inventory/DetailsTitleItemCrafted"), 1)));
         Assert.That(details.buttonsNode.Active, Is.False);
+        game.Play(1);
+        game.Tap(Key.Enter);
+        Assert.That(game.TopScreen, Is.SameAs(forge));
 
         game.Restart();
         var axe = Bag.GetItem(details.item.id)!;
