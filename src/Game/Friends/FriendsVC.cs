@@ -176,7 +176,8 @@ public class FriendsVC : ViewController, FriendCellListener
         giftsBadge.Active = Friends.HasClaimableGifts();
         giftsButton.Enabled = giftsBadge.Active || loadedFriends.Exists(IsFriend);
         bossFightsButton.Enabled = bossFightsBadge.Active = Friends.HasBossFightInvites();
-        countLabel.Text = $"{Texts.Get("Hud/Friends")}: {loadedFriends.Count(IsFriend)} / {FriendsController.MaxFriends}";
+        // Requests take up room too, and the number must say why nobody can be added.
+        countLabel.Text = $"{Texts.Get("Hud/Friends")}: {loadedFriends.Count} / {FriendsController.MaxFriends}";
 
         list.Replace(filteredLoadedFriends.ConvertAll(friend => FriendCell.RowOf(friend, this)));
         if (loadingFriends)

@@ -22,7 +22,7 @@ public class FriendsTests() : TwoPlayerTest("Odo Quickfoot")
         search.Close();
         Assert.That(game.Shown<FriendCell>(screen).Single().statusLabel.Text, Is.EqualTo("Request sent"));
         Assert.That(screen.giftsButton.Enabled, Is.False, "the day's gift would go to nobody");
-        Assert.That(screen.countLabel.Text, Is.EqualTo("Friends: 0 / 100"));
+        Assert.That(screen.countLabel.Text, Is.EqualTo("Friends: 1 / 100"), "a request takes up room");
 
         pal.Call("AcceptFriend", new { FriendPlayerId = Hub.playfabController.uid });
         game.Scene.StepUntil(() => screen.giftsButton.Enabled);
