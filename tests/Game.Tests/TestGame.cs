@@ -6,9 +6,13 @@ namespace Vornhollow.Game.Tests;
 public sealed partial class TestGame : HeadlessGame
 {
     /// <param name="serverDate">The default is a Thursday noon without any event or season.</param>
-    /// <param name="folder">For a game that goes on where an earlier one was killed.</param>
-    public TestGame(string serverDate = "2026-05-14 12:00", Window? window = null, string? folder = null)
-        : base(new Options { DataFolder = folder ?? Directory.CreateTempSubdirectory("vornhollow").FullName }, window)
+    /// <param name="folder">For a game that goes on where an earlier one was left or killed.</param>
+    /// <param name="world">The folder of a backend other than the game's own.</param>
+    public TestGame(string serverDate = "2026-05-14 12:00", Window? window = null, string? folder = null, string? world = null)
+        : base(
+            new Options { DataFolder = folder ?? Directory.CreateTempSubdirectory("vornhollow").FullName, BackendFolder = world },
+            window
+        )
     {
         if (Texts.Language != Language.English)
             Texts.Use(Language.English);
@@ -35,6 +39,14 @@ public sealed partial class TestGame : HeadlessGame
     }
 
     public void PassDays(int days) => PassSeconds((long)days * TimeUtil.SecondsPerDay);
+
+    /// <summary>Leaves the game and begins it again with the clock on this day, which may lie in the past. This game is over then.</summary>
+    public TestGame ComeBack(string serverDate, string? world = null)
+    {
+        gameController.Save(async: false);
+        base.Dispose();
+        return new TestGame(serverDate, folder: Host.DataFolder, world: world);
+    }
 
     /// <summary>The window is minimised for as long.</summary>
     public void StayAway(TimeSpan time)

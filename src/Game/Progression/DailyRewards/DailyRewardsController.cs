@@ -10,6 +10,7 @@ public class DailyRewardsController : Controller
     public int currentDayIdx;
     public bool currentDayClaimed;
 
+    private readonly LaidAside<DailyRewardsControllerSaveData> otherStreaks = new(most: 2);
     private int updatedOnDay; // since the epoch; 0 until the first update of this run
 
     public bool CanClaim => currentDay != null && !currentDayClaimed;
@@ -18,9 +19,10 @@ public class DailyRewardsController : Controller
     {
         data ??= new();
         // What is no date would never be passed by one.
-        currentDay = DateOnly.TryParseExact(data.currentDay, "yyyyMMdd", out _) ? data.currentDay : null;
+        currentDay = DayOf(data.currentDay) == null ? null : data.currentDay;
         currentDayClaimed = data.currentDayClaimed;
         currentDayIdx = Math.Clamp(data.currentDayIdx, 0, rewards.Count - 1);
+        otherStreaks.Load(data.otherStreaks);
     }
 
     public DailyRewardsControllerSaveData GetSaveData() =>
@@ -29,6 +31,7 @@ public class DailyRewardsController : Controller
             currentDay = currentDay,
             currentDayIdx = currentDayIdx,
             currentDayClaimed = currentDayClaimed,
+            otherStreaks = otherStreaks.Save(),
         };
 
     /// <summary>
@@ -49,18 +52,17 @@ public class DailyRewardsController : Controller
     {
         if (!TimeUtil.HasServerTime(gameController))
             return;
-        updatedOnDay = TimeUtil.GetServerDaysSinceEpoch(gameController);
-        // More than a day ahead comes from a clock that was wrong: that day counts as this one.
-        if (string.CompareOrdinal(currentDay, DayKey(updatedOnDay + 1)) > 0)
-            currentDay = DayKey(updatedOnDay);
+        int today = updatedOnDay = TimeUtil.GetServerDaysSinceEpoch(gameController);
+        if (DayOf(currentDay) is { } day && (day < today - 1 || day > today + 1))
+            OnClockLeapt(day, today);
         // A clock that was set back neither ends the streak nor brings a new reward.
-        if (string.CompareOrdinal(DayKey(updatedOnDay), currentDay) <= 0)
+        if (DayOf(currentDay) >= today)
             return;
 
         // Claiming is what keeps a streak: a day left unclaimed ends it just like a missed one.
-        bool streakHolds = currentDayClaimed && currentDay == DayKey(updatedOnDay - 1);
+        bool streakHolds = currentDayClaimed && DayOf(currentDay) == today - 1;
         currentDayIdx = streakHolds ? (currentDayIdx + 1) % rewards.Count : 0;
-        currentDay = DayKey(updatedOnDay);
+        currentDay = KeyOf(today);
         currentDayClaimed = false;
         gameController.Save(async: true);
     }
@@ -74,5 +76,27 @@ public class DailyRewardsController : Controller
         return Bundle.Of(rewards[currentDayIdx]);
     }
 
-    private static string DayKey(int daysSinceEpoch) => $"{DateTime.UnixEpoch.AddDays(daysSinceEpoch):yyyyMMdd}";
+    /// <summary>Either days were missed, or the clock is wrong, or it was wrong and a streak of these days waits.</summary>
+    private void OnClockLeapt(int from, int today)
+    {
+        if (otherStreaks.TryTake(streak => DayOf(streak.currentDay) >= today - 2 && DayOf(streak.currentDay) <= today + 1) is { } known)
+        {
+            // Whoever came under a wrong clock did come: his visit stands for yesterday's. And no reward is paid on both days.
+            currentDay = KeyOf(Math.Max(DayOf(known.currentDay)!.Value, today - 1));
+            currentDayClaimed = known.currentDayClaimed || (currentDayClaimed && currentDayIdx == known.currentDayIdx);
+            currentDayIdx = known.currentDayIdx;
+            return;
+        }
+
+        var left = GetSaveData();
+        left.otherStreaks = null;
+        otherStreaks.Add(left);
+        if (from > today)
+            currentDay = KeyOf(today);
+    }
+
+    private static string KeyOf(int daysSinceEpoch) => $"{DateTime.UnixEpoch.AddDays(daysSinceEpoch):yyyyMMdd}";
+
+    private static int? DayOf(string? key) =>
+        DateOnly.TryParseExact(key, "yyyyMMdd", out var date) ? date.DayNumber - DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber : null;
 }

@@ -6,4 +6,5 @@ public class DailyRewardsControllerSaveData
     public string? currentDay;
     public int currentDayIdx;
     public bool currentDayClaimed;
+    public List<DailyRewardsControllerSaveData>? otherStreaks;
 }

@@ -25,12 +25,12 @@ public partial class MonthlyChallengesController
                 : amounts.free
             : 1;
 
-    private void BeginMonth(DateTime month, bool isPremium)
+    private void BeginMonth(DateTime month)
     {
-        currentMonth = month.ToString(MonthFormat, CultureInfo.InvariantCulture);
+        currentMonth = KeyOf(month);
         Log.Info($"[MonthlyChallenges] new month {currentMonth}");
         totalPointsCollected = 0;
-        premiumUnlocked = isPremium;
+        premiumUnlocked = premiumShared = false;
         (activeChallenges, activeRewards, activePremiumRewards) = ([], [], []);
         DrawMissingLists(month);
     }

@@ -4,14 +4,45 @@ namespace Vornhollow.Game;
 
 public partial class MonthlyChallengesController
 {
-    /// <summary>The next frame replaces the board of an earlier month, and draws a list anew that is missing.</summary>
+    /// <summary>The next frame replaces the board of another month, and draws a list anew that is missing.</summary>
     public void LoadSaveGame(MonthlyChallengesControllerSaveData? saveData)
     {
         if (saveData == null)
             return;
+        LoadBoard(saveData);
+        otherMonths.Load(saveData.otherMonths);
+    }
+
+    public MonthlyChallengesControllerSaveData GetSaveData()
+    {
+        var saveData = SaveBoard();
+        saveData.otherMonths = otherMonths.Save();
+        return saveData;
+    }
+
+    /// <summary>Turns a reward that the tracks no longer give into its successor.</summary>
+    public void UpdateSavedReward(MonthlyChallengeReward reward, bool premium)
+    {
+        reward.type = reward.type switch
+        {
+            Reward.SoftCurrency => Reward.CompanionEssence,
+            Reward.CompanionPoints => Reward.TrainingPoints,
+            Reward.Mana when !reward.claimed => Reward.TrackingTime,
+            _ => reward.type,
+        };
+        if (reward is { type: Reward.TrainingPoints or Reward.CompanionEssence } or { type: Reward.TrackingTime, claimed: false })
+        {
+            reward.amount = GetRewardAmount(reward.type, premium);
+            reward.tag = 0;
+        }
+    }
+
+    private void LoadBoard(MonthlyChallengesControllerSaveData saveData)
+    {
         currentMonth = saveData.currentMonth;
         totalPointsCollected = saveData.totalPointsCollected;
         premiumUnlocked = saveData.premiumUnlocked;
+        premiumShared = saveData.premiumShared;
         activeChallenges =
         [
             .. (saveData.challenges ?? []).Select(saved => new MonthlyChallenge
@@ -35,7 +66,7 @@ public partial class MonthlyChallengesController
             SetThresholds();
     }
 
-    public MonthlyChallengesControllerSaveData GetSaveData() =>
+    private MonthlyChallengesControllerSaveData SaveBoard() =>
         new()
         {
             currentMonth = currentMonth,
@@ -54,24 +85,8 @@ public partial class MonthlyChallengesController
             premiumRewards = activePremiumRewards.ConvertAll(SaveReward),
             premiumUnlocked = premiumUnlocked,
             totalPointsCollected = totalPointsCollected,
+            premiumShared = premiumShared,
         };
-
-    /// <summary>Turns a reward that the tracks no longer give into its successor.</summary>
-    public void UpdateSavedReward(MonthlyChallengeReward reward, bool premium)
-    {
-        reward.type = reward.type switch
-        {
-            Reward.SoftCurrency => Reward.CompanionEssence,
-            Reward.CompanionPoints => Reward.TrainingPoints,
-            Reward.Mana when !reward.claimed => Reward.TrackingTime,
-            _ => reward.type,
-        };
-        if (reward is { type: Reward.TrainingPoints or Reward.CompanionEssence } or { type: Reward.TrackingTime, claimed: false })
-        {
-            reward.amount = GetRewardAmount(reward.type, premium);
-            reward.tag = 0;
-        }
-    }
 
     private static MonthlyChallengeRewardSaveData SaveReward(MonthlyChallengeReward reward) =>
         new()

@@ -17,7 +17,11 @@ public partial class MonthlyChallengesController : Controller
         activePremiumRewards = [];
     public bool premiumUnlocked;
 
+    /// <summary>The paid track is open in two months, since the clock was set back from one to the other.</summary>
+    public bool premiumShared;
+
     private readonly IReadOnlyList<MonthlyChallengeKind> kinds = Table.Load<MonthlyChallengeKind>("monthlyChallenges");
+    private readonly LaidAside<MonthlyChallengesControllerSaveData> otherMonths = new(most: 2);
     private bool lacksAList;
 
     /// <summary>The first day of the board's month; none before the first board.</summary>
@@ -34,7 +38,7 @@ public partial class MonthlyChallengesController : Controller
 
     public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => KindsByType.GetValueOrDefault(type);
 
-    /// <summary>Builds the board of a later month, or unlocks the challenges whose day has come.</summary>
+    /// <summary>Lays out the board of another month, or unlocks the challenges whose day has come.</summary>
     public virtual void UpdateChallenges()
     {
         if (!TryTurnMonth(gameController.playfabController.lastReceivedServerTimestamp))
@@ -98,14 +102,30 @@ public partial class MonthlyChallengesController : Controller
     {
         var today = TimeUtil.GetDateTime(now);
         var thisMonth = new DateTime(today.Year, today.Month, 1);
-        // A date that was set back must not cost the points and the premium track. Further ahead, nothing of the board would ever open.
-        var boardMonth = BoardMonth;
-        bool isFarAhead = boardMonth > thisMonth.AddMonths(1);
-        if (now <= 0 || thisMonth <= boardMonth && !isFarAhead)
+        if (now <= 0 || thisMonth == BoardMonth)
             return false;
-        BeginMonth(thisMonth, isPremium: isFarAhead && premiumUnlocked);
+
+        var known = otherMonths.TryTake(board => board.currentMonth == KeyOf(thisMonth));
+        bool wasSetBack = thisMonth < BoardMonth;
+        // By a month at most, the board can be played on. Further back, nothing of it would ever open.
+        if (known == null && wasSetBack && BoardMonth <= thisMonth.AddMonths(1))
+            return false;
+
+        // Nobody shall be asked to pay twice because of a clock. But the track goes along only once: it is not for all months.
+        bool sharesPremium = wasSetBack && premiumUnlocked && !premiumShared;
+        premiumShared |= sharesPremium;
+        if (BoardMonth != null)
+            otherMonths.Add(SaveBoard());
+        if (known != null)
+            LoadBoard(known);
+        else
+            BeginMonth(thisMonth);
+        if (sharesPremium)
+            premiumUnlocked = premiumShared = true;
         return true;
     }
+
+    private static string KeyOf(DateTime month) => month.ToString(MonthFormat, CultureInfo.InvariantCulture);
 
     private static string IconOf(string symbol) => SpritePath.Icon(symbol, "cream", "light");
 

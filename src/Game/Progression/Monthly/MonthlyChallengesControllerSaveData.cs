@@ -10,6 +10,9 @@ public class MonthlyChallengesControllerSaveData
     public bool premiumUnlocked;
     public int totalPointsCollected;
 
+    public bool premiumShared;
+    public List<MonthlyChallengesControllerSaveData>? otherMonths;
+
     public bool ShouldSerializechallenges() => challenges is { Count: > 0 };
 }
 

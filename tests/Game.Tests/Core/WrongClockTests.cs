@@ -1,0 +1,91 @@
+namespace Vornhollow.Game.Tests;
+
+/// <summary>An empty battery says 2020 and a typing error 2031. Neither costs anything once the clock is right again.</summary>
+public class WrongClockTests
+{
+    private const string Today = "2026-05-14 19:00",
+        SameEvening = "2026-05-14 21:00",
+        NextDay = "2026-05-15 19:00",
+        DayAfter = "2026-05-16 19:00";
+
+    private static readonly string[] wrongDates = ["2020-01-01", "2026-04-14", "2026-05-01", "2026-05-18", "2026-06-14", "2031-05-14"];
+
+    private TestGame game = null!;
+
+    private GameController Hub => game.gameController;
+    private MonthlyChallengesController Month => Hub.monthlyChallengesController;
+    private DailyRewardsController Streak => Hub.dailyRewardsController;
+
+    [SetUp]
+    public void Begin() => game = new TestGame(Today);
+
+    [TearDown]
+    public void End() => game.Dispose();
+
+    [Test]
+    public void TheMonthGoesOnWhereItWasLeft([ValueSource(nameof(wrongDates))] string wrongDate)
+    {
+        ComeBack(Today);
+        Month.totalPointsCollected = 900;
+        Month.activeRewards[0].claimed = true;
+        Month.UnlockPremium();
+        string board = Describe();
+
+        ComeBack(wrongDate);
+        if (string.CompareOrdinal(wrongDate, Today) < 0)
+            Assert.That(Month.premiumUnlocked, "he is asked to pay again");
+        ComeBack(NextDay);
+
+        Assert.That(Describe(), Is.EqualTo(board));
+
+        string Describe() =>
+            $"{Month.currentMonth} {Month.totalPointsCollected} {Month.premiumUnlocked} {Month.GetImportantClaimableRewardsCount()} "
+            + string.Join(' ', Month.activeChallenges.Select(challenge => $"{challenge.type} {challenge.targetType}"));
+    }
+
+    [Test]
+    public void TheStreakGoesOn([ValueSource(nameof(wrongDates))] string wrongDate, [Values(SameEvening, NextDay, DayAfter)] string back)
+    {
+        LoadStreak(isClaimed: true);
+        ComeBack(wrongDate);
+        Streak.TryClaim();
+        ComeBack(back);
+        Assert.That((Streak.currentDayIdx, Streak.CanClaim), Is.EqualTo(back == SameEvening ? (4, false) : (5, true)));
+    }
+
+    [Test]
+    public void TurningTheClockPaysNoRewardTwiceAndOpensNoFurtherMonth()
+    {
+        LoadStreak(isClaimed: false);
+        ComeBack("2020-01-01");
+        Assert.That(Streak.TryClaim(), Is.Not.Null);
+        ComeBack(SameEvening);
+        Assert.That(Streak.CanClaim, Is.False);
+
+        ComeBack("2031-05-14");
+        Month.UnlockPremium();
+        ComeBack(NextDay);
+        Assert.That(Month.premiumUnlocked, "what was paid for under a wrong clock is lost");
+        ComeBack("2031-05-14");
+        ComeBack("2026-07-01");
+        Assert.That((Month.currentMonth, Month.premiumUnlocked), Is.EqualTo(("202607", false)));
+    }
+
+    private void LoadStreak(bool isClaimed) =>
+        Streak.LoadSaveGame(
+            new()
+            {
+                currentDay = "20260514",
+                currentDayIdx = 4,
+                currentDayClaimed = isClaimed,
+            }
+        );
+
+    /// <summary>As the loading screen does before it looks for the place on the map.</summary>
+    private void ComeBack(string date)
+    {
+        game = game.ComeBack(date);
+        game.Scene.Step(frames: 2);
+        Streak.UpdateDailyReward();
+    }
+}
