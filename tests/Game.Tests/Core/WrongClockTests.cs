@@ -15,6 +15,7 @@ public class WrongClockTests
     private GameController Hub => game.gameController;
     private MonthlyChallengesController Month => Hub.monthlyChallengesController;
     private DailyRewardsController Streak => Hub.dailyRewardsController;
+    private QuestController Quests => Hub.questController;
 
     [SetUp]
     public void Begin() => game = new TestGame(Today);
@@ -69,6 +70,29 @@ public class WrongClockTests
         ComeBack("2031-05-14");
         ComeBack("2026-07-01");
         Assert.That((Month.currentMonth, Month.premiumUnlocked), Is.EqualTo(("202607", false)));
+    }
+
+    [Test]
+    public void AQuestComesBackWithItsProgress()
+    {
+        var quest = new Quest
+        {
+            questConfigId = Quests.GetQuestConfigId(QuestItemType.KillEnemy),
+            targetAmount = 10,
+            currentAmount = new SafeInt(7),
+            expireTime = TimeUtil.GetServerUnixTime(Hub) + 7 * TimeUtil.SecondsPerDay,
+        };
+        Quests.AddNewQuest(quest);
+
+        ComeBack("2031-05-14");
+        Quests.CheckAndRemoveExpiredQuests();
+        Assert.That(Quests.activeQuests, Is.Empty);
+        ComeBack(NextDay);
+        Quests.CheckAndRemoveExpiredQuests();
+        Assert.That(
+            Quests.activeQuests.ConvertAll(known => (known.currentAmount.GetValue(), known.expireTime)),
+            Is.EqualTo([(7, quest.expireTime)])
+        );
     }
 
     private void LoadStreak(bool isClaimed) =>

@@ -6,43 +6,19 @@ public partial class QuestController
     {
         activeQuests = [];
         ActiveTrackingQuest = null;
+        expiredQuests.Load(saveData?.expiredQuests);
         if (saveData == null)
             return;
 
         lastCompletedMainQuestId = saveData.lastCompletedMainQuestId;
-        foreach (var saved in saveData.quests?.OfType<QuestSaveData>() ?? [])
-            activeQuests.Add(
-                new Quest
-                {
-                    questConfigId = saved.questConfigId,
-                    targetId = saved.targetId,
-                    targetAmount = saved.targetAmount,
-                    back = saved.back,
-                    currentAmount = new SafeInt(saved.currentAmount),
-                    senderNpcId = saved.senderNpcId,
-                    mainQuestId = saved.mainQuestId,
-                    mainQuestStarted = saved.mainQuestStarted,
-                    expireTime = saved.expireTime,
-                }
-            );
+        activeQuests.AddRange((saveData.quests ?? []).OfType<QuestSaveData>().Select(Restore));
         ActiveTrackingQuest = saveData.trackingTarget is { } target ? FindTracked(target) : null;
     }
 
     public QuestControllerSaveData GetSaveData() =>
         new()
         {
-            quests = activeQuests.ConvertAll(quest => new QuestSaveData
-            {
-                questConfigId = quest.questConfigId,
-                targetId = quest.targetId,
-                targetAmount = quest.targetAmount,
-                back = quest.back,
-                currentAmount = quest.currentAmount.GetValue(),
-                senderNpcId = quest.senderNpcId,
-                mainQuestId = quest.mainQuestId,
-                mainQuestStarted = quest.mainQuestStarted,
-                expireTime = quest.expireTime,
-            }),
+            quests = activeQuests.ConvertAll(Keep),
             lastCompletedMainQuestId = lastCompletedMainQuestId,
             trackingTarget = ActiveTrackingQuest is not { } tracked
                 ? null
@@ -61,6 +37,35 @@ public partial class QuestController
                     expireTime = tracked.expireTime,
                     mainQuestId = tracked.mainQuestId,
                 },
+            expiredQuests = expiredQuests.Save(),
+        };
+
+    private static Quest Restore(QuestSaveData saved) =>
+        new()
+        {
+            questConfigId = saved.questConfigId,
+            targetId = saved.targetId,
+            targetAmount = saved.targetAmount,
+            back = saved.back,
+            currentAmount = new SafeInt(saved.currentAmount),
+            senderNpcId = saved.senderNpcId,
+            mainQuestId = saved.mainQuestId,
+            mainQuestStarted = saved.mainQuestStarted,
+            expireTime = saved.expireTime,
+        };
+
+    private static QuestSaveData Keep(Quest quest) =>
+        new()
+        {
+            questConfigId = quest.questConfigId,
+            targetId = quest.targetId,
+            targetAmount = quest.targetAmount,
+            back = quest.back,
+            currentAmount = quest.currentAmount.GetValue(),
+            senderNpcId = quest.senderNpcId,
+            mainQuestId = quest.mainQuestId,
+            mainQuestStarted = quest.mainQuestStarted,
+            expireTime = quest.expireTime,
         };
 
     private Quest? FindTracked(TrackingTargetSaveData target)

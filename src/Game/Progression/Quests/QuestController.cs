@@ -13,6 +13,8 @@ public partial class QuestController : Controller
     /// <summary>The story step first, then the side quests as they were accepted.</summary>
     public List<Quest> activeQuests = [];
 
+    private readonly LaidAside<QuestSaveData> expiredQuests = new(most: 10);
+
     public bool KnowsUnderworld => lastCompletedMainQuestId >= UnderworldStepId;
 
     private long ServerTime => gameController.playfabController.lastReceivedServerTimestamp;
@@ -139,16 +141,21 @@ public partial class QuestController : Controller
             : quest.senderNpcId
         );
 
+    /// <summary>A reward that is earned waits for whoever was away. The rest comes back if only the clock was ahead.</summary>
     public void CheckAndRemoveExpiredQuests()
     {
         if (ServerTime == 0)
             return;
+        while (expiredQuests.TryTake(quest => quest.expireTime >= ServerTime) is { } quest)
+            AddNewQuest(Restore(quest));
         foreach (var quest in activeQuests.FindAll(quest => !quest.IsStoryStep))
         {
             if (quest.expireTime == 0)
                 quest.expireTime = ServerTime + DaysForQuestsWithoutEnd * TimeUtil.SecondsPerDay;
-            if (quest.expireTime < ServerTime)
-                RemoveQuest(quest);
+            if (quest.expireTime >= ServerTime || quest.IsClaimable)
+                continue;
+            RemoveQuest(quest);
+            expiredQuests.Add(Keep(quest));
         }
     }
 

@@ -6,6 +6,7 @@ public class QuestControllerSaveData
     public List<QuestSaveData>? quests;
     public int lastCompletedMainQuestId;
     public TrackingTargetSaveData? trackingTarget;
+    public List<QuestSaveData>? expiredQuests;
 }
 
 /// <summary>One active quest. Where its goal lies is not kept.</summary>

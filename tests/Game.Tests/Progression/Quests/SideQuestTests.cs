@@ -163,6 +163,21 @@ public class SideQuestTests : GameFixture
     }
 
     [Test]
+    public void AFinishedQuestWaitsWithItsRewardForWhoeverWasAway()
+    {
+        var quest = Take(QuestItemType.ClearDungeon);
+        quest.currentAmount = new SafeInt(quest.targetAmount);
+        game.PassDays(30);
+        Assert.That(Quests.GetImportantMissionsCount(), Is.EqualTo(1));
+
+        var hub = Hub.navigationController.Present<QuestsVC>();
+        var row = game.Shown<QuestsCell>(hub).Single(row => row.Quest == quest);
+        Assert.That((row.claimButton.Active, row.titleLabel.Text.Contains(Texts.Get("General/Remaining"))), Is.EqualTo((true, false)));
+        hub.OnClaimQuestPressed(quest);
+        game.Top<RewardsVC>();
+    }
+
+    [Test]
     public void TheTrackedQuestIsFoundAgainAfterLoading()
     {
         Take(QuestItemType.KillEnemy, targetId: 3);

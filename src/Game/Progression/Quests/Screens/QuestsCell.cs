@@ -85,7 +85,10 @@ public class QuestsCell : GameWidget
         );
         slot.Look = Theme.Look("uncommon");
         ResourcesUtil.LoadSpriteAsync(SpritePath.Icon(template.icon ?? "tied-scroll", "cream", "light"), questIcon);
-        titleLabel.Text = $"{Quests.GetText(Quest, "Description")} <size=85%><color={colour}>({time})</color></size>";
+        titleLabel.Text = Quests.GetText(Quest, "Description");
+        // A reward that is earned waits for as long as it takes.
+        if (!Quest.IsClaimable)
+            titleLabel.Text += $" <size=85%><color={colour}>({time})</color></size>";
         ShowProgress(Quest.back ? Texts.Get("Quests/QuestCompleted") : null, template);
     }
 
