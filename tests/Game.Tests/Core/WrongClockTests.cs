@@ -95,6 +95,19 @@ public class WrongClockTests
         );
     }
 
+    [TestCase("2031-05-14", Today)]
+    [TestCase(Today, "2020-01-01")]
+    public void APotionWorksForItsUsualTime(string drunk, string later)
+    {
+        const int Torch = 900;
+        ComeBack(drunk);
+        for (int i = 0; i < 2; i++)
+            Hub.progressController.ActivateSpecialActiveBonusItem(new Item(Hub.inventoryController.GetItemTemplate(ItemId.Torches)!));
+        ComeBack(later);
+        long end = Hub.progressController.activeBonusItems.Single().deactivationTime;
+        Assert.That(end - TimeUtil.GetServerUnixTime(Hub), Is.EqualTo(2 * Torch).Within(5));
+    }
+
     private void LoadStreak(bool isClaimed) =>
         Streak.LoadSaveGame(
             new()

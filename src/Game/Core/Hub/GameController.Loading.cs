@@ -62,6 +62,7 @@ public partial class GameController
         linkedEmail = data.linkedEmail ?? "";
         discordInviteShown = data.discordInviteShown;
         unitSystemOverride = data.unitSystemOverride;
+        lastServerTime = data.serverTime;
     }
 
     /// <summary>What has changed for heroes since the version that saved this one.</summary>

@@ -88,6 +88,7 @@ public partial class GameController
             discordInviteShown = discordInviteShown,
             unitSystemOverride = unitSystemOverride,
             appVersion = StringUtil.AppVersion,
+            serverTime = Math.Max(lastServerTime, TimeUtil.GetServerUnixTime(this)),
         };
 
     /// <summary>The whole game in new objects, which another thread may read.</summary>

@@ -3,13 +3,21 @@ namespace Vornhollow.Game;
 // A clock that was once far ahead has saved times that lie in the future. Whatever rests since then would rest for just as long.
 public partial class GameController
 {
+    /// <summary>That of the last evening, until the times ahead are brought back.</summary>
+    private long lastServerTime;
+
     /// <summary>
     /// Asked at each start, as soon as the server has told the time. What began ahead of it begins now, so no rest is longer than its full
-    /// length. The streak, the month's board, the hunt and the weather know their own way back.
+    /// length. The streak, the month's board, the quests, the hunt and the weather know their own way back.
     /// </summary>
     public void BringBackTimesAhead()
     {
-        long now = TimeUtil.GetServerUnixTime(this);
+        long now = TimeUtil.GetServerUnixTime(this),
+            ahead = Math.Max(0, lastServerTime - now);
+        lastServerTime = now;
+        // Potions add up to any length, so there is no full one that they could be held to.
+        foreach (var potion in progressController.activeBonusItems)
+            potion.deactivationTime -= ahead;
         Begin(ref fortuneWheelController.lastDefaultSpinUsedTime);
         Begin(ref fortuneWheelController.lastVideoSpinUsedTime);
         Begin(ref adController.lastShopRewardedVideoAdShown);

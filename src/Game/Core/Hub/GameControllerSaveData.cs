@@ -12,4 +12,7 @@ public class GameControllerSaveData
 
     /// <summary>Tells an older game which version it needs for this save.</summary>
     public string? appVersion;
+
+    /// <summary>What time it was in the game. A start that finds an earlier one knows that a clock was wrong, and by how much.</summary>
+    public long serverTime;
 }
