@@ -32,6 +32,8 @@ public class DailyRewardsTests
         int potions = hub.inventoryController.GetAmount(ItemId.MediumPotion);
         game.Play(.5);
         game.Click(hub.hudVC.dailyRewardButton);
+        game.Scene.Step();
+        Assert.That(game.Top<DailyRewardsVC>().nextLabel.Text, Does.Contain(">10m"), "the game's day ends soon");
 
         game.PassSeconds(900);
         hub.inventoryController.Add(ItemId.BuildingResourceLargeStones, 100_000); // nor does a full bag cost the day's thing

@@ -2,7 +2,7 @@ using static Vornhollow.Game.TimeUtil;
 
 namespace Vornhollow.Game;
 
-// Time that is left, from "5m30s" to "2 days, 3 hours and 4 minutes".
+// Time of day, and time that is left, from "5m30s" to "2 days, 3 hours and 4 minutes".
 public static partial class NumUtil
 {
     private const string SecondsTerm = "General/NumSeconds",
@@ -45,6 +45,10 @@ public static partial class NumUtil
             : hours > 0 ? InHours(hours)
             : InMinutes(Math.Max(1, minutes));
     }
+
+    /// <summary>What the player's own clock shows at that server time: "7:00 PM".</summary>
+    public static string FormatTimeOfDay(long serverTime) =>
+        DateTime.SpecifyKind(GetDateTime(serverTime), DateTimeKind.Utc).ToLocalTime().ToString("t", StringUtil.LanguageCulture);
 
     public static string GetTimeRemainingString(long seconds)
     {

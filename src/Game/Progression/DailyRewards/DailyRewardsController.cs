@@ -15,6 +15,9 @@ public class DailyRewardsController : Controller
 
     public bool CanClaim => currentDay != null && !currentDayClaimed;
 
+    /// <summary>The server time at which the next reward comes, and until which today's keeps the streak.</summary>
+    public long NextRewardTime => ((DayOf(currentDay) ?? TimeUtil.GetServerDaysSinceEpoch(gameController)) + 1L) * TimeUtil.SecondsPerDay;
+
     public void LoadSaveGame(DailyRewardsControllerSaveData? data)
     {
         data ??= new();

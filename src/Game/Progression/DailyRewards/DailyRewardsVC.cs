@@ -4,6 +4,7 @@ namespace Vornhollow.Game;
 public class DailyRewardsVC : ViewController
 {
     public List<DailyRewardCell> days = [];
+    public Label nextLabel = null!;
     public Button claimButton = null!;
 
     public override void OnWillAppear(bool newlyPresented)
@@ -18,6 +19,18 @@ public class DailyRewardsVC : ViewController
     public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "DailyRewardsOpened");
 
     public override void OnCloseButtonPressed() => CloseWithClick("DailyRewardsClosed");
+
+    /// <summary>The server's day seldom begins at the player's midnight, and whoever does not know when loses his streak.</summary>
+    protected override void Update(float seconds)
+    {
+        base.Update(seconds);
+        long next = gameController.dailyRewardsController.NextRewardTime;
+        nextLabel.Text = Texts.Highlight(
+            "Quests/DailyRewardNext",
+            NumUtil.FormatTimeOfDay(next),
+            NumUtil.FormatRemainingTime(Math.Max(0, TimeUtil.GetTimeRemaining(next, gameController)))
+        );
+    }
 
     private void OnClaimButtonPressed()
     {
