@@ -29,7 +29,11 @@ public class FreeMovementTests
         Assert.That(seconds - game.Balance(Currency.MovementId), Is.InRange(10, 11));
 
         game.Loop.Handle(new KeyReleased(game.Scene.Clock.RealTime, Key.W));
-        Answer(game, yes: false);
+        Assert.That(
+            Answer(game, yes: false),
+            Is.EqualTo(Texts.Get(isAtTower ? "Map/MovementStopDialogStopTower" : "Map/MovementStopDialogStop")),
+            "the way back names its goal"
+        );
         game.Play(1);
         Assert.That(Vector3.Distance(hub.mapController.avatar.Position, Vector3.Zero), Is.LessThan(.01));
         Assert.That(hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.Zero);
@@ -222,11 +226,13 @@ public class FreeMovementTests
         return dialog;
     }
 
-    private static void Answer(TestGame game, bool yes)
+    /// <returns>The words on the button.</returns>
+    private static string Answer(TestGame game, bool yes)
     {
         game.Play(.3);
         game.Click(game.gameController.hudVC.freeMovementNode.button);
         var dialog = game.Top<GeneralDialogVC>();
         game.Click(yes ? dialog.yesButton : dialog.noButton);
+        return (yes ? dialog.yesButtonText : dialog.noButtonText).Text;
     }
 }

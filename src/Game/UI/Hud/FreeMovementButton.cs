@@ -48,7 +48,7 @@ public class FreeMovementButton : GameWidget
                 Ask(
                     Texts.Get("Map/MovementPausedDialog"),
                     "General/Start",
-                    "Map/MovementStopDialogStop",
+                    GetStopTerm(),
                     goesOn => Set(goesOn ? UsingMode.Using : UsingMode.NotUsing)
                 );
                 break;
