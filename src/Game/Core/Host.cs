@@ -33,6 +33,10 @@ public sealed class Host
     public required INotifications Notifications { get; set; }
 
     public required ITileSource Tiles { get; set; }
+
+    /// <summary>Without a source of real maps the streets are not the player's own, and no text may say so.</summary>
+    public bool HasInventedStreets => Tiles is BuiltInWorld;
+
     public required IWeatherService Weather { get; set; }
 
     /// <summary>The land that was begun with the program, until the map takes it over.</summary>

@@ -90,17 +90,8 @@ public class LoadingTests : GameFixture
     [TestCase(false, "OnboardingLocationStartWithoutPopup", "OnboardingLocationWithoutPopupFinished")]
     public void OnlyTheFirstLocationIsTracked(bool isExplained, string start, string finish)
     {
-        game.Host.StartsWithoutMap = false;
         game.Host.Tiles = new TestGame.PlainLand();
-        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
-        // Chance decides at each start whether the explanation comes.
-        for (int tries = 0; tries == 0 || tries < 40 && game.TopScreen is GeneralDialogVC != isExplained; tries++)
-        {
-            Hub.analyticsController.DeleteNotes();
-            Hub.RestartGame();
-            game.Scene.Step();
-            game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC or StartPlaceVC);
-        }
+        StartAsNewcomer(isExplained);
         if (isExplained)
             game.Top<GeneralDialogVC>().OnYesPressed();
         game.Click(game.WaitFor<StartPlaceVC>().startButton);
@@ -114,6 +105,19 @@ public class LoadingTests : GameFixture
             events.Where(name => name.StartsWith("OnboardingLocation", StringComparison.Ordinal)),
             Is.EqualTo(new[] { start, finish })
         );
+    }
+
+    [TestCase(true, "Loading/LocationAccessInvented", "Tutorials/WelcomeInvented")]
+    [TestCase(false, "Loading/LocationAccessSubtitle", "Tutorials/WelcomeYourStreets")]
+    public void OnlyAMapOfTheRealWorldPromisesThePlayerHisOwnStreets(bool isInvented, string question, string welcome)
+    {
+        if (!isInvented)
+            game.Host.Tiles = new TestGame.PlainLand();
+        StartAsNewcomer(isExplained: true);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(StringUtil.ReplaceTags(Texts.Get(question))));
+
+        Hub.tutorialController.ShowDialog(TutorialId.Welcome);
+        Assert.That(Hub.tutorialController.tutorialRoot!.descriptionLabel.Text, Does.StartWith(Texts.Get(welcome)));
     }
 
     [TestCase("{minAppVersion:'99.0.0'}", true)]
@@ -362,6 +366,20 @@ public class LoadingTests : GameFixture
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Contain("https"));
         game.Restart();
         Assert.That(game.TopScreen, Is.Not.InstanceOf<GeneralDialogVC>());
+    }
+
+    /// <summary>Chance decides at each start whether the explanation comes, so he starts until it has decided well.</summary>
+    private void StartAsNewcomer(bool isExplained)
+    {
+        game.Host.StartsWithoutMap = false;
+        Hub.settingsController.SavePrivacySettings(dataEnabled: true, adsEnabled: false);
+        for (int tries = 0; tries == 0 || tries < 40 && game.TopScreen is GeneralDialogVC != isExplained; tries++)
+        {
+            Hub.analyticsController.DeleteNotes();
+            Hub.RestartGame();
+            game.Scene.Step();
+            game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC or StartPlaceVC);
+        }
     }
 
     private void PrepareMap()

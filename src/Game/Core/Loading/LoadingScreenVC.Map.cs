@@ -36,7 +36,9 @@ public partial class LoadingScreenVC
             GeneralDialogVC.Tell(
                 gameController,
                 Texts.Get("Loading/LocationAccessTitle"),
-                StringUtil.ReplaceTags(Texts.Get("Loading/LocationAccessSubtitle")),
+                StringUtil.ReplaceTags(
+                    Texts.Get(gameController.host.HasInventedStreets ? "Loading/LocationAccessInvented" : "Loading/LocationAccessSubtitle")
+                ),
                 then: EnableLocation,
                 icon: MapIcon,
                 button: Texts.Get("Loading/LocationAccessButton")

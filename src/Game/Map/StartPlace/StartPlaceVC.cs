@@ -76,7 +76,7 @@ public class StartPlaceVC : ViewController
         startButton.Enabled = place != null;
         noteLabel.Text =
             place == null && placeField.Text != "" ? Texts.Get("Map/StartPlaceUnknown")
-            : Tiles is BuiltInWorld ? Texts.Get("Map/StartPlaceInvented")
+            : gameController.host.HasInventedStreets ? Texts.Get("Map/StartPlaceInvented")
             : "";
     }
 

@@ -26,7 +26,9 @@ public class TutorialVC : ViewController
     public void Setup(TutorialPage page)
     {
         titleText.Text = Texts.Get(page.titleTerm);
-        descriptionLabel.Text = Texts.Get(page.descriptionTerm);
+        // Only the welcome has room for the streets.
+        string streets = Texts.Get(gameController.host.HasInventedStreets ? "Tutorials/WelcomeInvented" : "Tutorials/WelcomeYourStreets");
+        descriptionLabel.Text = Texts.Get(page.descriptionTerm, streets);
         symbolIcon.Symbol = page.symbol;
         circle = page.circle;
         medallion.Active = circle == null;
