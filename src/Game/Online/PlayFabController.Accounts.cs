@@ -35,6 +35,8 @@ public partial class PlayFabController
 
     public string GetSafetyText()
     {
+        if (gameController.host.IsForShow)
+            return Texts.Get("Hud/QuitDemoDescription");
         if (AddressKeepsHeroSafe)
             return gameController.emailLinked
                 ? Texts.Highlight("Account/ConnectStatusEmail", Texts.Quote(gameController.linkedEmail))

@@ -37,6 +37,12 @@ public class ToolTests
         Assert.That(Hub.skillController.skills.Select(skill => skill.level.GetValue()), Is.All.InRange(2, 5));
         Assert.That(Bag.GetSetAmount(ItemQuality.Tier7, ArmorType.Heavy), Is.EqualTo(8));
 
+        Assert.That(
+            Hub.playfabController.GetSafetyText(),
+            Does.Not.Contain(Texts.QuotePath(game.Host.DataFolder)),
+            "which goes with the demo"
+        );
+
         wallet.Add(Currency.CoinsId, 5);
         Bag.items.RemoveAll(item => !item.stackable);
         game.Restart();
