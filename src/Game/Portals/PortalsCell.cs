@@ -9,8 +9,7 @@ public class PortalsCell : GameWidget
     public Image regionImage = null!;
     public Label nameLabel = null!,
         lockLabel = null!,
-        timeLabel = null!,
-        useButtonText = null!;
+        timeLabel = null!;
     public Widget timeNode = null!,
         lockIcon = null!;
     public Button renameButton = null!,
@@ -28,7 +27,6 @@ public class PortalsCell : GameWidget
         nameLabel.Text = destination.Name;
         lockLabel.Text = destination.LockNote ?? "";
         lockLabel.Active = lockIcon.Active = destination.LockNote != null;
-        useButtonText.Text = Texts.Get(destination.GoTerm);
         useButton.Active = !destination.IsHere && destination.LockNote == null;
         returnButton.Active = destination.IsHere;
         renameButton.Active = destination.Rename != null;
@@ -76,7 +74,6 @@ public class PortalsCell : GameWidget
 public sealed record Destination(string Name, string RegionIcon, Action Go)
 {
     public bool IsHere { get; init; }
-    public string GoTerm { get; init; } = "General/Use";
 
     /// <summary>Why it cannot be used yet.</summary>
     public string? LockNote { get; init; }

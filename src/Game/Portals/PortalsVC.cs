@@ -136,7 +136,6 @@ public partial class PortalsVC : GuildScreenVC, IPollingScreen
         var destination = new Destination(twoLines, GetRegionIcon(RegionTowerController.TowerWorldPosition(tower.id)), go)
         {
             IsHere = isThere,
-            GoTerm = "Hud/Travel",
         };
         return [Header("Hud/RegionPortalHeader"), RowOf(destination)];
     }
