@@ -28,6 +28,15 @@ public partial class POI
         return PoiTarget.None;
     }
 
+    /// <summary>Whether it counts for the very challenge of the month that the arrow follows.</summary>
+    public bool ServesFollowedChallenge() =>
+        QuestController.ActiveTrackingQuest is { isMonthlyChallenge: true }
+        && gameController.monthlyChallengesController.activeChallenges.Exists(challenge =>
+            challenge.state == MonthlyChallengeState.Active
+            && IsWantedBy(challenge)
+            && gameController.questController.IsActiveTrackingQuest(challenge.GetTrackingQuestItem(gameController)?.quest)
+        );
+
     private bool IsWantedBy(Quest quest)
     {
         var quests = gameController.questController;

@@ -150,6 +150,32 @@ public class PoiTests
     }
 
     [Test]
+    public void OfAllPointsThatCountThisMonthThoseOfTheFollowedChallengeStandOut()
+    {
+        using var game = new TestGame();
+        var hub = game.gameController;
+        hub.monthlyChallengesController.activeChallenges =
+        [
+            Active(MonthlyChallengeType.OpenChests),
+            Active(MonthlyChallengeType.VisitTaverns),
+        ];
+        POI[] points = [game.PutPoint(PoiType.Chest), game.PutPoint(PoiType.Tavern), game.PutPoint(PoiType.Trader)];
+        Assert.That(points.Select(point => point.ServesFollowedChallenge()), Is.All.False);
+
+        var followed = hub.monthlyChallengesController.activeChallenges[1].GetTrackingQuestItem(hub)!.quest;
+        hub.questController.SetActiveTrackingQuest(followed);
+        Assert.That(points.Select(point => point.ServesFollowedChallenge()), Is.EqualTo(new[] { false, true, false }));
+
+        static MonthlyChallenge Active(MonthlyChallengeType type) =>
+            new()
+            {
+                type = type,
+                amountRequired = 5,
+                state = MonthlyChallengeState.Active,
+            };
+    }
+
+    [Test]
     public void CountdownsRunBetweenTheServersAnswersAndTheWheelHasOneToo()
     {
         using var game = new TestGame();

@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 
 /// <summary>
 /// The mark over a point that somebody asks for: a balloon for hunts, quests and the guild. A month's challenges want half the map, so
-/// they only leave a small star on the rim of the pin.
+/// they only leave a star on the rim of the pin, which <see cref="PoiFigure"/> draws large where it helps to choose.
 /// </summary>
 public class POITargetIcon : Widget
 {

@@ -21,14 +21,19 @@ public sealed class PoiFigure(POI poi)
     private const float CaptionRange = 170;
 
     /// <summary>
-    /// Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to the foot of a star on its rim, to its top, and to the
-    /// top of a caption.
+    /// Canvas units of <see cref="POIRoot"/>: from its tip to the middle of the pin, to its top, and to the top of a caption.
     /// </summary>
     private const float PinMiddle = 48,
         PinRadius = 32,
-        StarFoot = 66,
         PinTop = 80,
         CaptionTop = 114;
+
+    /// <summary>
+    /// Half the map counts for some challenge of the month. So the star is a mere speck, except on what serves the challenge that the
+    /// player follows, and on the pin he points at.
+    /// </summary>
+    private const float StarRadius = 14,
+        Speck = 0.4f;
 
     /// <summary>What is left of a pin that would hide the hero.</summary>
     private const float Veil = 0.35f;
@@ -36,6 +41,7 @@ public sealed class PoiFigure(POI poi)
     private PoiModel? model;
     private PoiSign sign;
     private PoiTarget target;
+    private bool servesFollowedChallenge;
     private float presence,
         growth,
         hover,
@@ -115,13 +121,16 @@ public sealed class PoiFigure(POI poi)
             return;
         if (!graphics.Pins.Draw(sign, pin.Tip, pin.Scale, pin.Alpha) || target == PoiTarget.None)
             return;
-        float above =
-            target == PoiTarget.Challenge ? StarFoot
-            : sign.Caption == null ? PinTop
-            : CaptionTop;
+        float above = sign.Caption == null ? PinTop : CaptionTop,
+            size = 1;
+        if (target == PoiTarget.Challenge)
+        {
+            size = servesFollowedChallenge ? 1 : float.Lerp(Speck, 1, hover);
+            above = PinTop - size * StarRadius;
+        }
         if (IsCalling)
             above += 9 * MathF.Abs(MathF.Sin(age * 3.4f));
-        graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale, pin.Alpha);
+        graphics.TargetIcons.Draw(target, pin.Tip - Vector2.UnitY * Pixels(above), pin.Scale * size, pin.Alpha);
     }
 
     /// <summary>Towards the horizon the pins crowd: one that is only a pin gives way to a nearer one, unless a quest leads there.</summary>
@@ -168,6 +177,7 @@ public sealed class PoiFigure(POI poi)
         if (untilTarget <= 0)
         {
             target = poi.FindTarget();
+            servesFollowedChallenge = target == PoiTarget.Challenge && poi.ServesFollowedChallenge();
             untilTarget = TargetSeconds;
         }
     }
