@@ -3,9 +3,18 @@ namespace Vornhollow.Game;
 /// <summary>One item in a list: of the bag, a picker or a trader. The mode decides on its price and its button.</summary>
 public class GeneralItemCell : GameWidget
 {
-    private const float HeightWithoutText = 100,
-        LineHeight = 25,
+    private const float HeightWithoutText = 106,
+        LeastTextHeight = 38,
+        TextWidth = 340,
         ButtonHeight = 22;
+
+    /// <summary>Never seen: written like a description, it tells how high one is.</summary>
+    private static readonly Label ruler = new()
+    {
+        Style = Theme.Text("small"),
+        TextSize = 22,
+        LineSpacing = .9f,
+    };
 
     public Button rowButton = null!,
         selectButton = null!,
@@ -35,16 +44,13 @@ public class GeneralItemCell : GameWidget
     /// <param name="fill">Calls <see cref="Setup"/> with the same item and mode.</param>
     public static ListRow RowOf(GameController gameController, Item item, QuickItemPickMode mode, Action<GeneralItemCell> fill)
     {
-        bool isBeyondSkill = GetUnmetRequirement(gameController, item, mode) != null;
-        float lines = InventoryController.IsWeapon(item.itemType) ? 1 : 2;
-        if (ItemDescription.HasPerk(item))
-            lines++;
-        if (isBeyondSkill)
-            lines += 1.5f;
-        if (mode == QuickItemPickMode.GuildsVcTraderTab)
-            lines++;
-        float forButton = GetButtonTerm(item, mode, isBeyondSkill) == null ? 0 : ButtonHeight;
-        return ListRow.Of(fill) with { Height = HeightWithoutText + Math.Max(lines, 1.5f) * LineHeight + forButton };
+        var unmet = GetUnmetRequirement(gameController, item, mode);
+        ruler.Text = Describe(gameController, item, mode, unmet);
+        float forButton = GetButtonTerm(item, mode, unmet != null) == null ? 0 : ButtonHeight;
+        return ListRow.Of(fill) with
+        {
+            Height = HeightWithoutText + Math.Max(ruler.PreferredSize(TextWidth).Y, LeastTextHeight) + forButton,
+        };
     }
 
     public void Setup(Item item, GeneralItemCellListener? listener, QuickItemPickMode mode)
@@ -63,10 +69,7 @@ public class GeneralItemCell : GameWidget
             frame.ShowMarks(item.equiped, inventory.IsItemStrongerThenCurrentlyEquiped(item, weaponSlotIdx));
         frame.questMark.Active = gameController.questController.IsAskedFor(item);
         itemName.Text = inventory.GetItemDisplayName(item);
-        descriptionLabel.Text =
-            ItemDescription.GetEffect(item, gameController)
-            + (unmet == null ? "" : $"\n{unmet.Value.Text}")
-            + (isOffer ? $"\n<color=orange>{Texts.Get("General/Seller")}: {Texts.Quote(item.sellerName)}</color>" : "");
+        descriptionLabel.Text = Describe(gameController, item, mode, unmet);
         weightLabel.Text = NumUtil.FormatWeight(item.weight);
         long price = mode switch
         {
@@ -128,6 +131,16 @@ public class GeneralItemCell : GameWidget
     {
         bool asSecondWeapon = mode is QuickItemPickMode.Offhand or QuickItemPickMode.OffhandMelee;
         return ItemRequirement.Of(item, gameController, asSecondWeapon) is { IsMet: false } unmet ? unmet : null;
+    }
+
+    private static string Describe(GameController gameController, Item item, QuickItemPickMode mode, ItemRequirement? unmet)
+    {
+        string description = ItemDescription.GetEffect(item, gameController);
+        if (unmet != null)
+            description += $"\n{unmet.Value.Text}";
+        if (mode == QuickItemPickMode.GuildsVcTraderTab)
+            description += $"\n<color=orange>{Texts.Get("General/Seller")}: {Texts.Quote(item.sellerName)}</color>";
+        return description;
     }
 
     private static string? GetButtonTerm(Item item, QuickItemPickMode mode, bool isBeyondSkill) =>
