@@ -112,10 +112,10 @@ public sealed partial class BattleReward(GameController gameController, BattleOu
         return CompanionAppearanceBonus.ApplyIncrease(RoundUp(xp), outcome.appearanceBonus.Experience);
     }
 
-    /// <summary>Whether one of the defeated was the creature that is being hunted.</summary>
+    /// <summary>Whether one of the defeated was the creature that is being hunted. The hunter's arrow also leads to a settlement's guards.</summary>
     private bool CountForHunt()
     {
-        if (outcome.IsRaid || outcome.isEnemyPvp)
+        if (outcome.isGuildCamp || outcome.isEnemyPvp)
             return false;
         var hunts = gameController.challengesController;
         return hunts.OnEnemyKilled(outcome.enemyConfig) || outcome.enemyConfigs.Exists(hunts.OnEnemyKilled);

@@ -66,6 +66,18 @@ public class HuntTests : GameFixture
         Assert.That(game.TopScreen, Is.SameAs(hub), "it ended under another screen");
     }
 
+    [TestCase(BattleKind.EnemySettlement, true, TestName = "The guard of a settlement, to whom the arrow leads, counts for the hunt")]
+    [TestCase(BattleKind.GuildCamp, false, TestName = "A guild camp does not count for the hunt")]
+    public void HuntInARaid(BattleKind kind, bool counts)
+    {
+        Hunts.LoadSaveGame(HuntVC.SampleHunt(Hub, ChallengeType.KillSpecificEnemy));
+        var hunted = Hunts.GetHuntedCreature()!;
+        Hub.navigationController.Present<RewardsVC>(reward =>
+            reward.SetupEnemyReward(new(kind, null, null, success: true) { enemyConfigs = [hunted] })
+        );
+        Assert.That(Hunts.OnEnemyKilled(hunted), Is.EqualTo(!counts), "still to be found");
+    }
+
     [TestCase(30, false)]
     [TestCase(40, true)]
     public void CreaturesOfTheUnderworldAreHuntedOnlyOnceItIsOpen(int storyStep, bool areHunted)
