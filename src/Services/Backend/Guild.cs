@@ -56,6 +56,10 @@ internal sealed class Guild
         return guild;
     }
 
+    /// <summary>One that would be open for days was opened under a clock that was ahead.</summary>
+    public void CloseOldPortals(long now) =>
+        portals.RemoveAll(portal => portal.expireTs < now || portal.expireTs > now + TimeUtil.SecondsPerDay);
+
     public int GetCapacity() => GuildController.MaxGuildMembers + extraSlots;
 
     public int GetScore() => Math.Max(1, Boards.Challenges * (board.boardIdx - 1) + board.challenges!.Count(Boards.IsDone));

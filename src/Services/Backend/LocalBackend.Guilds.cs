@@ -149,7 +149,7 @@ public sealed partial class LocalBackend
             invented.Live(guild, Now);
             Store(guild);
         }
-        guild.portals.RemoveAll(portal => portal.expireTs < Now);
+        guild.CloseOldPortals(Now);
         return guild;
     }
 
@@ -170,7 +170,7 @@ public sealed partial class LocalBackend
 
     private void Store(Guild guild)
     {
-        guild.portals.RemoveAll(portal => portal.expireTs < Now);
+        guild.CloseOldPortals(Now);
         database.Execute(
             "INSERT INTO guilds VALUES ($0, $1, $2) ON CONFLICT (id) DO UPDATE SET name_key = $1, json = $2",
             guild.id,

@@ -17,13 +17,19 @@ public class InventedPeopleTests
     [Test]
     public void AClockThatWasOnceFarAheadStopsNobodyForAsLong()
     {
-        JoinOpenGuild(player);
+        string guild = JoinOpenGuild(player);
         world.Now += 300 * Day;
         player.Read("GetGuildTradeData");
+        Assert.That(player.Offer(guild).success);
         Assert.That(player.Call("GiveRewardToFriends", new { GiftType = 0 }).success);
         world.Now -= 300 * Day;
         string seen = player.Read("GetGuildChallengesData").ToString();
+        Assert.That(
+            player.Read("GetGuildPortalsData").guildPortals!.activePortals,
+            Has.All.Matches<GuildPortal>(p => p!.expireTs < world.Now + Day)
+        );
         world.Now += 2 * Day;
+        Assert.That(player.Read("GetGuildTradeData").guildTrade!.items, Has.None.Matches<TradeItem>(item => item!.sellerId == player.Id));
         Assert.That(player.Read("GetGuildChallengesData").ToString(), Is.Not.EqualTo(seen));
         Assert.That(player.Call("GiveRewardToFriends", new { GiftType = 0 }).success);
     }

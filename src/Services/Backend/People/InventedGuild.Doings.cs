@@ -15,9 +15,12 @@ internal sealed partial class InventedGuild
 
     public void Live(Guild guild, long now)
     {
-        // What a clock that was far ahead has made them do stays done, and they go on from now.
+        // What a clock that was far ahead has made them do stays done, and they go on from now. So do those who want what is on offer.
         if (guild.livedUntil > now + Day)
+        {
             guild.livedUntil = now;
+            guild.shelf = guild.shelf.ConvertAll(offer => offer with { Since = Math.Min(offer.Since, now) });
+        }
         long from = Math.Max(guild.livedUntil, now - LongestCatchUp);
         if (now <= from)
             return;
