@@ -57,6 +57,15 @@ public class FightTests : GameFixture
     }
 
     [Test]
+    public void ABagFullOfPotionsIsCountedUpTo99()
+    {
+        foreach (var potion in (ItemId[])[ItemId.SmallPotion, ItemId.MediumPotion, ItemId.LargePotion])
+            Hub.inventoryController.Add(potion, int.MaxValue);
+        game.StartFight(Creature());
+        Assert.That(Hud.healthButtonBadgeText.Text, Is.EqualTo("99"));
+    }
+
+    [Test]
     public void ACraftedWeaponHitsATenthHarder()
     {
         game.TakeSword();

@@ -79,7 +79,8 @@ public partial class BattleControllerHud
 
     private static void ShowCount(Widget badge, Label label, List<Item> items)
     {
-        int count = Math.Min(99, items.Sum(item => item.amount.GetValue()));
+        const int Most = 99;
+        int count = Math.Min(Most, items.Sum(item => Math.Min(Most, item.amount.GetValue())));
         badge.Active = count > 0;
         label.Text = count.ToString();
     }
