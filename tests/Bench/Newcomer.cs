@@ -32,6 +32,8 @@ sealed partial class Newcomer(TestGame game)
     /// <summary>He plays through every second that he counts. Else the server's clock only leaps over walks and thoughts.</summary>
     public bool LivesThroughAll { get; init; }
 
+    public bool LooksForAGuild { get; init; } = true;
+
     public double Seconds { get; private set; }
     public int Fights { get; private set; }
     public int Lost { get; private set; }
@@ -84,7 +86,7 @@ sealed partial class Newcomer(TestGame game)
         ReadAll();
         HandInSideQuests();
 
-        if (Level >= LevelToJoinAGuild && !Hub.guildController.IsInGuild)
+        if (LooksForAGuild && Level >= LevelToJoinAGuild && !Hub.guildController.IsInGuild)
             JoinAGuild();
 
         Spend(0);

@@ -45,6 +45,7 @@ sealed class Wear(params string[] belongings)
         Note("components in the scene", game.Scene.Root.FindAll<Component>().Count());
         Note("widgets", CountBelow(game.Host.Canvas));
         Note("figures on the graphics card", game.Host.Figures.CountOnCard);
+        Workers.WaitUntilIdle(); // they may be putting files into each other's place
         var files = new DirectoryInfo(game.Host.DataFolder).EnumerateFiles("*", SearchOption.AllDirectories);
         Note("KB in the player's folder", files.Sum(file => file.Length) / 1024.0);
 
