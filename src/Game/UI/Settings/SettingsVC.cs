@@ -122,6 +122,7 @@ public class SettingsVC : ViewController
     private void OnNotesToggle(bool isOn) =>
         ChangeConsent(
             isOn,
+            "Settings/PlayNotes",
             "Onboarding/ConditionsDescription",
             allowed => Settings.SavePrivacySettings(allowed, !Settings.LimitAdsTracking())
         );
@@ -129,6 +130,7 @@ public class SettingsVC : ViewController
     private void OnVideosToggle(bool isOn) =>
         ChangeConsent(
             isOn,
+            "Settings/MatchingVideos",
             "Onboarding/DataAdsSubtitle",
             allowed =>
             {
@@ -138,18 +140,20 @@ public class SettingsVC : ViewController
         );
 
     /// <summary>Consent can be taken back here at once. It is given only where the player's age is asked.</summary>
-    private void ChangeConsent(bool isWanted, string questionTerm, Action<bool> allow)
+    private void ChangeConsent(bool isWanted, string titleTerm, string questionTerm, Action<bool> allow)
     {
         Answer(false);
-        if (isWanted)
-            GeneralDialogVC.Present(
-                gameController,
-                Texts.Get("Settings/Privacy"),
-                Texts.Get(questionTerm),
-                Texts.Get("Onboarding/ConditionsAgeToggle"),
-                Texts.Get("General/No"),
-                Answer
-            );
+        if (!isWanted)
+            return;
+        var question = GeneralDialogVC.Present(
+            gameController,
+            Texts.Get(titleTerm),
+            Texts.Get(questionTerm),
+            Texts.Get("Onboarding/ConditionsAgeToggle"),
+            Texts.Get("General/No"),
+            Answer
+        );
+        question.yesButtonText.Wrap = true; // a whole sentence
 
         void Answer(bool isAllowed)
         {
