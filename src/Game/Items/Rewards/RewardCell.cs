@@ -27,12 +27,12 @@ public partial class RewardCell : GameWidget
         {
             field = value;
             slot.At = itemFrame.At = value ? Anchor.TopLeft : Anchor.Fill;
-            slot.Inset = itemFrame.Inset = value ? new Edges(10, 8, -64, -62) : new Edges(18, 8, 18, 86);
+            slot.Inset = itemFrame.Inset = value ? new Edges(10, 8, -64, -62) : new Edges(20, 8, 20, 90);
             amountText.Wrap = value;
             // The stars stay clear of a name of three lines.
             itemFrame.stars.AnchoredPosition = new Vector2(0, value ? 4 : -4);
             PlaceName();
-            amountText.Inset = value ? new Edges(68, -112, 6, 58) : new Edges(6, -79, 6, 45);
+            amountText.Inset = value ? new Edges(68, -112, 6, 58) : new Edges(6, -83, 6, 49);
         }
     }
 
@@ -201,8 +201,8 @@ public partial class RewardCell : GameWidget
     private void PlaceName()
     {
         float width = SizeDelta.X > 0 ? SizeDelta.X : UsualWidth,
-            side = IsFlat || nameText.CanFit(new(width - 10, 45)) ? 5 : 1;
-        nameText.Inset = IsFlat ? new Edges(side, -57, side, 4) : new Edges(side, -50, side, 5);
+            side = IsFlat || nameText.CanFit(new(width - 10, 54)) ? 5 : 1;
+        nameText.Inset = IsFlat ? new Edges(side, -57, side, 4) : new Edges(side, -56, side, 2);
     }
 
     private void ShowItem(Item item, int amount)

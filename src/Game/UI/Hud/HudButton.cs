@@ -36,13 +36,16 @@ public class HudButton : Button
     /// <summary>The term of the words under it.</summary>
     public string Caption { get; set; } = "";
 
-    /// <summary>How far the words may stand out at both sides.</summary>
-    public float CaptionOverhang
+    /// <summary>In a column the words may stand out, and so stay readable when many buttons make all of them small.</summary>
+    public bool HasRoomAtItsSides
     {
         set
         {
-            captionPlate.SetLeft(-value);
-            captionPlate.SetRight(-value);
+            const float Overhang = 14,
+                LargeWords = 27;
+            captionPlate.SetLeft(value ? -Overhang : 0);
+            captionPlate.SetRight(value ? -Overhang : 0);
+            captionLabel.TextSize = value ? LargeWords : 0;
         }
     }
 
