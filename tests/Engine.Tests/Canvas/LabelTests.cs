@@ -50,6 +50,9 @@ public class LabelTests
         Assert.That(small, Is.LessThan(Theme.Text("label").Size / 2 - 2));
         Assert.That(labels[0].Written.SmallestLetter, Is.EqualTo(small).Within(.01));
 
+        labels[0].Text = "None";
+        Assert.That(labels[0].Written.SmallestLetter, Is.EqualTo(small).Within(.01), "also when its text changes");
+
         labels[1].Text = "Rare";
         stage.Frame();
         Assert.That(labels[0].Written.SmallestLetter, Is.GreaterThan(small + 2), "the long word is gone");
