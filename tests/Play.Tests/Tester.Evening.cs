@@ -159,7 +159,9 @@ sealed partial class Tester
                 VisitStop();
                 break;
             default:
-                Visit(FindCreature());
+                if (FindNearest(PoiType.Enemy) is not { } creature)
+                    break;
+                Visit(creature);
                 FightToTheReward("on the map");
                 GoBackToMap();
                 break;
@@ -194,13 +196,17 @@ sealed partial class Tester
 
     private void VisitStop()
     {
-        var stops = Map.GetAllPOIs().Where(poi => poi is { poiType: PoiType.Trader or PoiType.Energy or PoiType.NaturalResource });
-        if (stops.MinBy(poi => Vector3.Distance(poi.position, Map.avatar.Position)) is not { } nearest)
+        if (FindNearest(PoiType.Trader, PoiType.Energy, PoiType.NaturalResource) is not { } stop)
             return;
-        Visit(nearest);
+        Visit(stop);
         ReadHintsUntil(() => Top is { Interactable: true });
         GoBackToMap();
     }
+
+    private static POI? FindNearest(params PoiType[] types) =>
+        Map.GetAllPOIs()
+            .Where(poi => types.Contains(poi.poiType) && !poi.isWaitingForCooldown)
+            .MinBy(poi => Vector3.Distance(poi.position, Map.avatar.Position));
 
     private void TellHowItGoes(TimeSpan played, int errors)
     {
