@@ -102,6 +102,23 @@ public class ARModeTests : GameFixture
         Assert.That((Hud.leftArrowIcon.Active, Hud.rightArrowIcon.Active), Is.EqualTo((left, right)));
     }
 
+    [Test]
+    public void ItsNameStaysBelowTheRunningConditionHoweverNearThePlayerComes()
+    {
+        Place();
+        Hud.ShowCondition(EnemyBufCondition.Weakness);
+        var panel = Hud.enemyPanels.Children.OfType<EnemyBattleHud>().Single();
+        panel.Point = Arena.CameraPose.Duel.Position + Arena.CameraPose.Duel.Through(across: .6f, up: 1.2f) * 3;
+        game.Play(1);
+        var name = panel.enemyNameLabel;
+        Assert.That(panel.Alpha, Is.EqualTo(1));
+        Assert.That(
+            name.World.MapRect(name.Rect).Top,
+            Is.GreaterThan(Hud.conditionButton.World.MapRect(Hud.conditionButton.Rect).Bottom),
+            "its head has left the picture"
+        );
+    }
+
     [TestCase(30)]
     [TestCase(60)]
     [TestCase(240)]

@@ -8,6 +8,9 @@ public class EnemyBattleHud : WorldPanel
     private const float FadeSpeed = 10,
         Margin = 20;
 
+    /// <summary>What the door and the running condition take of the picture, from its upper edge.</summary>
+    private const float TopRow = 140;
+
     public Label enemyNameLabel = null!;
     public BattleBar healthBar = null!;
     public Widget enemyStunActiveImage = null!,
@@ -57,7 +60,7 @@ public class EnemyBattleHud : WorldPanel
         KeepInside(Margin);
         // In his room the player may come so near that the creature's head leaves the picture.
         if (gameController.battleController.arModeEnabled)
-            Drift = Drift with { Y = Math.Clamp(Drift.Y, Root.Size.Y * .3f, Root.Size.Y * .89f) };
+            Drift = Drift with { Y = Math.Clamp(Drift.Y, Root.Size.Y * .3f, Root.Size.Y - TopRow - Size.Y) };
         if (displayedHealth != battleEnemy.enemyHealthRemaining)
             UpdateHealth(animated: true);
         enemyStunActiveImage.Active = gameController.battleController.companionStunActivated;
