@@ -23,6 +23,20 @@ public class PlaceTests
     }
 
     [Test]
+    public void NoTreeGrowsThroughAHouseAtTheSideOfAWideWindow()
+    {
+        const float Yard = 3;
+        using var ground = new Ground(default, seed: 1);
+        var set = new StageSet(CameraPose.Duel, ground, Skies.Day, isNight: false, seed: 1);
+        List<Vector3> houses = [],
+            trees = [];
+        set.Flank(clay => houses.Add(clay.Frame.Translation), 1, 1, 1, Yard);
+        set.Flank(clay => trees.Add(clay.Frame.Translation), 50, 1, 1);
+        Assert.That((houses.Count, trees.Count), Is.EqualTo((2, 100)));
+        Assert.That(trees.Min(tree => houses.Min(house => Vector3.Distance(house, tree))), Is.GreaterThanOrEqualTo(Yard));
+    }
+
+    [Test]
     public void APackedPlaceComesBackAsItWas()
     {
         var packed = TestStage.Meadow.Pack();

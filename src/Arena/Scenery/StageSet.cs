@@ -6,6 +6,8 @@ namespace Vornhollow.Arena;
 /// </summary>
 sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight, int seed)
 {
+    private readonly List<(Vector3 Middle, float Radius)> yards = [];
+
     public Clay Clay { get; } = new(seed);
 
     /// <summary>Pieces close before the camera, which throw no shadow on the fighters.</summary>
@@ -73,17 +75,19 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
     }
 
     /// <summary>Spreads so many of a piece over each of the two wings.</summary>
-    public void Flank(Action<Clay> piece, int count, float smallest, float largest)
+    /// <param name="yard">So many metres round it stay free of what comes later: no tree grows through a house.</param>
+    public void Flank(Action<Clay> piece, int count, float smallest, float largest, float yard = 0)
     {
         for (int i = 0; i < count * 2; i++)
         {
-            float across = 1.9f + 2.5f * (i / 2 + Wings.Dice(0, 1)) / count;
-            Wings.At(
-                Spot(i % 2 == 0 ? -across : across, Wings.Dice(6.5f, 13)),
-                Wings.Dice(0, MathF.Tau),
-                Wings.Dice(smallest, largest),
-                () => piece(Wings)
-            );
+            Vector3 place;
+            do
+            {
+                float across = 1.9f + 2.5f * (i / 2 + Wings.Dice(0, 1)) / count;
+                place = Spot(i % 2 == 0 ? -across : across, Wings.Dice(6.5f, 13));
+            } while (yards.Exists(other => Vector3.Distance(other.Middle, place) < other.Radius));
+            Wings.At(place, Wings.Dice(0, MathF.Tau), Wings.Dice(smallest, largest), () => piece(Wings));
+            yards.Add((place, yard));
         }
     }
 

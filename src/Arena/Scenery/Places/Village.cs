@@ -36,7 +36,7 @@ sealed class Village : Place
         Backdrops.Hills(set, "8fc060", "a8d4c0");
         Backdrops.Clouds(set);
         Frames.Twigs(set, "7fb83e", "7a5638");
-        set.Flank(Buildings.House("f2e4c8", "c85a3c", set.IsNight), 1, .9f, 1);
+        set.Flank(Buildings.House("f2e4c8", "c85a3c", set.IsNight), 1, .9f, 1, yard: 3.2f);
         set.Flank(Plants.LeafTree("86b840", "94653f"), 3, 1, 1.3f);
         set.Flank(Plants.Bush("78b044"), 3, .7f, 1);
     }
