@@ -71,7 +71,6 @@ public sealed partial class BattleStage : IDisposable
         camera.Reset(plan.Pose);
         impacts.Eye = plan.Pose.Position;
         drifting = new DriftingSpecks(plan, specks, weather);
-        drifting.Fill();
     }
 
     /// <summary>Lets go of everybody and of the place. Nothing may be drawn until the next is shown.</summary>
@@ -170,6 +169,7 @@ public sealed partial class BattleStage : IDisposable
 
     public void Draw(RenderTarget target)
     {
+        drifting?.SpreadOver(target.Width / (float)target.Height);
         // Nothing shakes a camera that the player holds himself.
         var view = visit == null ? camera.Camera : RestingCamera;
         DrawScene(target, view);

@@ -26,4 +26,39 @@ public class StageWeatherTests
             return pixels.GetPixelSpan().ToArray().Average(part => part);
         }
     }
+
+    [Test]
+    public void SnowFallsUpToTheSidesOfAWideWindow()
+    {
+        const int Width = 480,
+            Height = 270;
+        using var stage = new BattleStage(new FigureRenderer());
+        using var picture = new RenderTarget(new Texture(Width, Height), new Texture(Width, Height, TextureFormat.Depth));
+        stage.Show(new SceneryPlan(StagePlace.FrozenLake, isNight: false, CameraPose.Duel), new StageWeather(Cover: 1, Rain: 0, Snow: 1));
+        var before = Take();
+        stage.Update(.2f);
+        var after = Take();
+        // The ice in the lower corners lies still: whatever changes there is falling.
+        Assert.That(CountChanges(0), Is.GreaterThan(20), "left");
+        Assert.That(CountChanges(Width * 3 / 4), Is.GreaterThan(20), "right");
+
+        byte[] Take()
+        {
+            picture.Clear();
+            stage.Draw(picture);
+            using var taken = picture.Read();
+            using var pixels = taken.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+
+        int CountChanges(int left)
+        {
+            int changes = 0;
+            for (int y = Height / 2; y < Height; y++)
+            for (int x = left; x < left + Width / 4; x++)
+                if (Math.Abs(before[(y * Width + x) * 4] - after[(y * Width + x) * 4]) > 8)
+                    changes++;
+            return changes;
+        }
+    }
 }

@@ -5,7 +5,7 @@ namespace Vornhollow.Arena;
 /// <summary>All particles in the air, drawn with one call.</summary>
 sealed class Specks : IDisposable
 {
-    private const int Most = 1500;
+    private const int Most = 3000;
 
     private readonly Shader shader = Shader.Load<Specks>("speck");
     private readonly Texture sheet = SpriteSheet.Paint();

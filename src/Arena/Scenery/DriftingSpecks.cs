@@ -9,6 +9,10 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks, StageWeather weath
         FlakesPerSecond = 70;
 
     private readonly Drift drift = place.Place.Air(place.IsNight);
+
+    /// <summary>Of the picture, in upright windows.</summary>
+    private float width = 1;
+    private bool isFilled;
     private float owed,
         owedDrops,
         owedFlakes,
@@ -25,6 +29,15 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks, StageWeather weath
             _ => 6,
         };
 
+    /// <summary>A wide window has as much in its air at the sides as in the middle.</summary>
+    public void SpreadOver(float aspect)
+    {
+        width = MathF.Max(1, aspect * CameraPose.HalfHeight / CameraPose.HalfWidth);
+        if (!isFilled)
+            Fill();
+        isFilled = true;
+    }
+
     /// <summary>As if it had drifted for a while already.</summary>
     public void Fill()
     {
@@ -38,12 +51,12 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks, StageWeather weath
     public void Update(float seconds)
     {
         time += seconds;
-        owed += seconds * PerSecond;
+        owed += seconds * PerSecond * width;
         for (; owed >= 1; owed--)
             specks.Add(Make(drift));
-        for (owedDrops += seconds * DropsPerSecond * weather.Rain; owedDrops >= 1; owedDrops--)
+        for (owedDrops += seconds * DropsPerSecond * weather.Rain * width; owedDrops >= 1; owedDrops--)
             specks.Add(MakeDrop());
-        for (owedFlakes += seconds * FlakesPerSecond * weather.Snow; owedFlakes >= 1; owedFlakes--)
+        for (owedFlakes += seconds * FlakesPerSecond * weather.Snow * width; owedFlakes >= 1; owedFlakes--)
             specks.Add(Make(Drift.Snow));
         owedFlames += seconds * 14;
         for (; owedFlames >= 1; owedFlames--)
@@ -58,7 +71,7 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks, StageWeather weath
     private Speck MakeDrop()
     {
         float away = Dice.From(2.5f, 8);
-        var above = place.Pose.Position + place.Pose.Through(Dice.From(-1.2f, 1.2f), Dice.From(-.4f, 1.3f)) * away;
+        var above = place.Pose.Position + place.Pose.Through(Dice.From(-1.2f, 1.2f) * width, Dice.From(-.4f, 1.3f)) * away;
         return new Speck(Sprite.Streak, above, new(-.9f, -9, 0), .38f, .009f)
         {
             Colour = new Vector3(.84f, .91f, 1),
@@ -72,8 +85,8 @@ sealed class DriftingSpecks(SceneryPlan place, Specks specks, StageWeather weath
     {
         float away = Dice.From(3, 10);
         var pose = place.Pose;
-        Vector3 anywhere = pose.Position + pose.Through(Dice.From(-1.1f, 1.1f), Dice.From(-.8f, 1)) * away,
-            above = pose.Position + pose.Through(Dice.From(-1.2f, 1.2f), Dice.From(.3f, 1.1f)) * away;
+        Vector3 anywhere = pose.Position + pose.Through(Dice.From(-1.1f, 1.1f) * width, Dice.From(-.8f, 1)) * away,
+            above = pose.Position + pose.Through(Dice.From(-1.2f, 1.2f) * width, Dice.From(.3f, 1.1f)) * away;
         float size = away * .012f;
         return drift switch
         {
