@@ -9,6 +9,9 @@ public sealed partial class TestGame
 
     public void Earn(int coins) => gameController.walletController.Add(Currency.CoinsId, coins);
 
+    /// <summary>Plays until no copy is on its way to the cloud.</summary>
+    public void FinishUpload() => Scene.StepUntil(() => !gameController.playfabController.isSaving);
+
     /// <summary>Starts anew with this text as the stored save, and plays the first frames whatever comes of it.</summary>
     public void StartWithStored(string stored)
     {

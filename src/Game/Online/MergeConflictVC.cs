@@ -25,32 +25,46 @@ public class MergeConflictVC : QuestionVC
 
     public override void OnAppeared(bool newlyPresented) => TrackOpening(newlyPresented, "MergeConflictOpened");
 
-    /// <summary>Whoever gives up the hero who has come further is told what he loses.</summary>
+    /// <summary>Tells the player what he loses with this hero.</summary>
+    /// <param name="term">Says which of the two it is.</param>
+    public static void AskToGiveUp(GameController gameController, string term, SaveCopy hero, Action<bool> answered) =>
+        GeneralDialogVC
+            .Present(
+                gameController,
+                Texts.Get("Account/SaveConflictTitle"),
+                Texts.Get(
+                    term,
+                    $"{hero.Data.progressController?.level}",
+                    SaveCopyCell.Grouped(hero.Experience),
+                    SaveCopyCell.Grouped(hero.GetBalance(Currency.CoinsId)),
+                    SaveCopyCell.Grouped(hero.GetBalance(Currency.DiamondsId))
+                ),
+                Texts.Get("General/Replace"),
+                Texts.Get("General/Keep"),
+                isGivenUp => answered(isGivenUp),
+                SpritePath.Icon("quill-ink", "gold", "goldDark")
+            )
+            .ConfirmInRed();
+
+    /// <summary>The hero who has come further is only given up knowingly.</summary>
     private void Choose(string analyticsEvent, SaveCopy copy, SaveCopy? other, bool requiresRestart)
     {
-        if (other is not { Experience: { } lost } || lost <= (copy.Experience ?? 0))
+        if (other?.IsFurtherThan(copy) != true)
         {
             Keep();
             return;
         }
         Click();
-        GeneralDialogVC
-            .Ask(
-                gameController,
-                Texts.Get("Account/SaveConflictTitle"),
-                Texts.Get(
-                    "Account/SaveConflictLoss",
-                    $"{other.Data.progressController?.level}",
-                    SaveCopyCell.Grouped(lost),
-                    SaveCopyCell.Grouped(other.GetBalance(Currency.CoinsId)),
-                    SaveCopyCell.Grouped(other.GetBalance(Currency.DiamondsId))
-                ),
-                Keep,
-                SpritePath.Icon("quill-ink", "gold", "goldDark"),
-                yes: Texts.Get("General/Replace"),
-                no: Texts.Get("General/Keep")
-            )
-            .ConfirmInRed();
+        AskToGiveUp(
+            gameController,
+            "Account/SaveConflictLoss",
+            other,
+            isGivenUp =>
+            {
+                if (isGivenUp)
+                    Keep();
+            }
+        );
 
         void Keep()
         {

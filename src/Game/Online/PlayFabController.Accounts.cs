@@ -75,7 +75,7 @@ public partial class PlayFabController
         isChangingAccount = true;
         this.Ask(
             Backend.LoginWithEmailAddress(email, password),
-            login => MoveUnlessTooNew(login, () => callback(true, BackendError.Success)),
+            login => MoveIfWanted(login, () => callback(true, BackendError.Success)),
             error =>
             {
                 isChangingAccount = false;
@@ -166,23 +166,39 @@ public partial class PlayFabController
             }
         );
 
-    /// <summary>With a hero that this version cannot play, the device had better stay with its own account.</summary>
-    private void MoveUnlessTooNew(LoginResult login, Action moving) =>
-        this.Ask(
-            Backend.GetUserData(0),
-            reply =>
+    /// <summary>
+    /// The device stays with its own account if this version cannot play the other one's hero, or if the player does not give up his own
+    /// for him.
+    /// </summary>
+    private void MoveIfWanted(LoginResult login, Action moving)
+    {
+        this.Ask(Backend.GetUserData(0), reply => Decide(CopyIn(reply)), error => OfferRetry(error, () => MoveIfWanted(login, moving)));
+
+        void Decide(SaveCopy? copy)
+        {
+            if (copy is { IsFromNewerVersion: true })
+                gameController.TellOfNewerSave(copy, StartAnew);
+            else if (copy != null && gameController.GetPlayedHero() is { } own && own.IsFurtherThan(copy))
             {
-                if (CopyIn(reply) is { IsFromNewerVersion: true } copy)
-                {
-                    gameController.TellOfNewerSave(copy, StartAnew);
-                    return;
-                }
-                SetUid(login);
-                moving();
-                LinkNativeToSocialAccount();
-            },
-            error => OfferRetry(error, () => MoveUnlessTooNew(login, moving))
-        );
+                gameController.hudVC.simpleLoadingScreenVc.Hide(this);
+                MergeConflictVC.AskToGiveUp(
+                    gameController,
+                    "Account/LoginLoss",
+                    own,
+                    isGivenUp => (isGivenUp ? Move : (Action)StartAnew)()
+                );
+            }
+            else
+                Move();
+        }
+
+        void Move()
+        {
+            SetUid(login);
+            moving();
+            LinkNativeToSocialAccount();
+        }
+    }
 
     private void LinkNativeToSocialAccount() =>
         this.Ask(Backend.LinkDeviceId(GetDeviceIdentifier()), LoadUserData, error => OfferRetry(error, LinkNativeToSocialAccount));

@@ -29,7 +29,7 @@ public class SignInTests : GameFixture
         Fill(Hub.navigationController.Present<EmailSignupVC>(), "ida@example.org", Password);
         game.WaitFor<GeneralDialogVC>().OnYesPressed();
         game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
-        game.Play(.2);
+        game.Scene.StepUntil(() => Hub.playfabController.latestSaveGame == null);
         Assert.That(
             (Hub.linkedEmail, InCloud?.GetBalance(Currency.CoinsId), game.TopScreen),
             Is.EqualTo(("ida@example.org", (int?)coins, (ViewController?)null))
@@ -90,15 +90,52 @@ public class SignInTests : GameFixture
     }
 
     [Test]
-    public void AnAddressThatAHeroHasAlreadyLeadsToHisLogin()
+    public void AnAddressThatAHeroHasAlreadyLeadsToHisLoginAndNobodyGivesUpAGrownHeroForHimUnasked()
     {
         Hub.playfabController.RegisterWithEmail("ida@example.org", Password, (_, _) => { });
-        game.Play(.2);
+        Hub.characterController.wasCharacterSetup = true;
+        game.Play(.5);
+        string owner = Hub.playfabController.uid;
         game.Host.Store.Delete("cdid");
         game.Restart();
-        Fill(Hub.navigationController.Present<EmailSignupVC>(), "ida@example.org", Password);
-        game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
-        game.Top<LoginScreenVC>();
+        Hub.progressController.AddExperience(700);
+        string grown = Hub.playfabController.uid;
+
+        game.Click(LogInAsIda().noButton);
+        game.Scene.Step();
+        game.FinishLoading();
+        Assert.That((Hub.playfabController.uid, Hub.progressController.experience.GetValue()), Is.EqualTo((grown, 700)));
+
+        var question = LogInAsIda();
+        game.Tap(Key.Enter);
+        game.Click(question.yesButton);
+        game.Scene.StepUntil(() =>
+            Hub.playfabController.uid == owner && !Hub.IsLoading && Hub.progressController.experience.GetValue() == 0
+        );
+
+        GeneralDialogVC LogInAsIda()
+        {
+            Fill(Hub.navigationController.Present<EmailSignupVC>(), "ida@example.org", Password);
+            game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
+            var login = game.Top<EmailLoginVC>();
+            game.Scene.StepUntil(() => login.pwTextField.IsFocused);
+            game.Loop.Handle(new TextTyped(0, Password));
+            game.Loop.Handle(new KeyPressed(0, Key.Enter, default, false));
+            var question = game.WaitFor<GeneralDialogVC>();
+            Assert.That(question.descriptionText.Text, Does.Contain("700"));
+            game.Play(.2);
+            return question;
+        }
+    }
+
+    [Test]
+    public void TheBackKeyClosesTheLoginOfAGameThatHasBegun()
+    {
+        Hub.characterController.wasCharacterSetup = true;
+        Hub.navigationController.Present<LoginScreenVC>();
+        game.Play(.2);
+        game.Tap(Key.Escape);
+        Assert.That(game.TopScreen, Is.Null);
     }
 
     [Test]
@@ -108,7 +145,7 @@ public class SignInTests : GameFixture
         game.Play(.5);
         game.Click(game.Top<AccountVC>().applyButton);
         game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
-        game.Play(.2);
+        game.Scene.StepUntil(() => Hub.playfabController.latestSaveGame == null);
         Assert.That(InCloud?.Data.characterController!.wasCharacterSetup, Is.True);
     }
 
@@ -127,6 +164,7 @@ public class SignInTests : GameFixture
         game.TopScreen!.OnCloseButtonPressed();
         login.OnCloseButtonPressed();
         game.Play(4);
+        game.FinishUpload();
         Assert.That(InCloud?.GetBalance(Currency.CoinsId), Is.EqualTo(game.Coins));
     }
 

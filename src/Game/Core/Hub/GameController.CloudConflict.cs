@@ -22,7 +22,7 @@ public partial class GameController
 
         // What the start itself has saved is no sign that the hero was played.
         string? lastPlayed = IsLoading && lastSaveDate != "" ? lastSaveDate : null;
-        if (server != null && GatherLocal() is { } local)
+        if (server != null && GetPlayedHero() is { } local)
         {
             if (local.IsWithoutHero && !server.IsWithoutHero && !playfabController.IsNewHeroWanted)
             {
@@ -35,7 +35,7 @@ public partial class GameController
                 return;
             }
         }
-        AskAboutSave(() => navigationController.Present<MergeConflictVC>(screen => screen.Setup(GatherLocal(), server, lastPlayed)));
+        AskAboutSave(() => navigationController.Present<MergeConflictVC>(screen => screen.Setup(GetPlayedHero(), server, lastPlayed)));
     }
 
     /// <summary>It stays as it is: this version can neither play it nor replace it.</summary>
@@ -52,10 +52,13 @@ public partial class GameController
         );
     }
 
-    private SaveCopy? GatherLocal()
+    /// <summary>As he is now, whatever the disk has of him; none before the game has begun.</summary>
+    public SaveCopy? GetPlayedHero()
     {
-        Save(async: false);
-        return SaveCopy.From(playfabController.latestSaveGame);
+        if (!CanSave)
+            return null;
+        var save = GatherSaveGame();
+        return new(save.ToJson(), save);
     }
 
     /// <summary>What nobody has asked for must not come between the player and his next tap.</summary>

@@ -73,6 +73,8 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
 
     public int? GetBalance(int currencyId) => Data.walletController?.currencies?.Find(currency => currency?.id == currencyId)?.balance;
 
+    public bool IsFurtherThan(SaveCopy other) => Experience > (other.Experience ?? 0);
+
     public bool HasSameProgressAs(SaveCopy other) =>
         Experience != null
         && Experience == other.Experience

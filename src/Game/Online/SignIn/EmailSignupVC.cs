@@ -39,7 +39,7 @@ public class EmailSignupVC() : EmailFormVC("EmailSignup")
                         gameController,
                         title,
                         Texts.Get("Account/EmailAlreadyInUse"),
-                        () => gameController.navigationController.Replace<LoginScreenVC>(),
+                        () => gameController.navigationController.Replace<EmailLoginVC>(login => login.emailTextField.Text = email),
                         yes: Texts.Get("Onboarding/LoginToExistingAccount"),
                         no: Texts.Get("General/Back")
                     );

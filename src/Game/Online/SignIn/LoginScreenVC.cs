@@ -28,6 +28,8 @@ public class LoginScreenVC : ViewController
 
     public override bool CanBeClosedByBackground() => false;
 
+    public override bool CanBeClosedByBackKey() => !comesBeforeGame;
+
     public override void OnCloseButtonPressed()
     {
         gameController.analyticsController.Track("OnboardingLoginCancel");
