@@ -106,9 +106,8 @@ public partial class PlayFabController
     {
         if (latestSaveGame is not { } json || !MayWrite)
             return;
-        string copy = CompressUtil.CompressString(json);
-        NoteAsSent(copy);
-        Upload(json, copy, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
+        isSaving = true;
+        Watch(Write(json));
     }
 
     /// <summary>Makes the chosen save that of the cloud.</summary>
@@ -175,12 +174,32 @@ public partial class PlayFabController
         );
     }
 
-    /// <summary>Whoever leaves before the answer has come is not asked about his own save at the next start.</summary>
-    private void NoteAsSent(string copy)
+    /// <summary>Whoever leaves before the answer has come is not asked about his own save at the next start: what is sent is noted before.</summary>
+    private async Task Write(string json)
     {
+        string copy = await Task.Run(() => CompressUtil.CompressString(json));
+        if (IsDestroyed)
+            return;
         Store.Set(SentKey, StringUtil.ComputeMD5Hash(copy));
-        gameController.FlushStore();
-        gameController.saveWriter.Finish();
+        await Task.Run(TryFlush);
+        if (IsDestroyed)
+            return;
+        isSaving = false;
+        if (MayWrite)
+            Upload(json, copy, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
+    }
+
+    /// <summary>Of a full disk the player hears when the game itself is saved, and the cloud is all the more welcome.</summary>
+    private void TryFlush()
+    {
+        try
+        {
+            Store.Flush();
+        }
+        catch (IOException e)
+        {
+            Log.Error($"[PlayFabController] {e.Message}");
+        }
     }
 
     private bool WasSent(string copy) => Store.GetText(SentKey) == StringUtil.ComputeMD5Hash(copy);

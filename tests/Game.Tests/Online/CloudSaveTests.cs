@@ -9,7 +9,11 @@ public class CloudSaveTests : GameFixture
             ?.GetBalance(Currency.CoinsId);
 
     [SetUp]
-    public void HasAHero() => Hub.characterController.wasCharacterSetup = true;
+    public void HasAHero()
+    {
+        Hub.characterController.wasCharacterSetup = true;
+        game.FinishUpload();
+    }
 
     private long? CloudExperience =>
         SaveCopy.FromCloud(game.Await(game.Backend.GetUserData(0)).Data!.GetValueOrDefault(SaveCopy.CloudRecord))?.Experience;
@@ -23,6 +27,7 @@ public class CloudSaveTests : GameFixture
         Hub.Save(async: false);
         game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(minutesLater);
         game.Play(3.2);
+        game.FinishUpload();
         Assert.That(CloudCoins == game.Coins, Is.EqualTo(writes));
     }
 
@@ -41,14 +46,33 @@ public class CloudSaveTests : GameFixture
     public void WhoeverLeavesBeforeTheCloudHasAnsweredIsNotAskedAboutHisOwnSave([Values] bool hasGivenUpHisSave)
     {
         Hub.Save(async: false);
+        var (store, versionBefore, note) = (game.Host.Store, Client.saveGameDataVersion, (string?)null);
         Client.WriteSaveGame();
+        game.Scene.StepUntil(() => (note = store.GetText("saveGameSent")) != null);
+        game.FinishUpload();
+        store.Set("saveGameDataVersion", versionBefore);
+        store.Set("saveGameSent", note!);
         if (hasGivenUpHisSave)
             Client.ForgetCloudCopy();
         game.Earn(5);
         game.Restart();
         game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
         game.Play(3.2);
+        game.FinishUpload();
         Assert.That((game.TopScreen is MergeConflictVC, CloudCoins == game.Coins), Is.EqualTo((hasGivenUpHisSave, !hasGivenUpHisSave)));
+    }
+
+    [Test]
+    public void NoFrameWaitsForTheDiskBeforeAnUpload()
+    {
+        string note = Path.Combine(game.Host.DataFolder, "store", "saveGameSent.entry");
+        game.Earn(5);
+        Hub.Save(async: false);
+        Client.WriteSaveGame();
+        Assert.That(File.Exists(note), Is.False);
+        game.Scene.StepUntil(() => File.Exists(note));
+        game.FinishUpload();
+        Assert.That(CloudCoins, Is.EqualTo(game.Coins));
     }
 
     [Test]
@@ -160,6 +184,7 @@ public class CloudSaveTests : GameFixture
         game.FinishLoading();
         Assert.That((Client.uid, game.Coins, guest == owner), Is.EqualTo((guest, coins, false)));
 
+        game.FinishUpload();
         game.Await(game.Backend.LoginWithEmailAddress("ida@example.org", "secret!"));
         Assert.That(game.Await(game.Backend.GetUserData(0)).Data![SaveCopy.CloudRecord], Is.EqualTo(newer));
 
@@ -183,6 +208,7 @@ public class CloudSaveTests : GameFixture
 
         game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
         game.Play(3.2);
+        game.FinishUpload();
         Assert.That((CloudCoins, game.TopScreen), Is.EqualTo(((int?)game.Coins, (ViewController?)null)));
     }
 

@@ -129,6 +129,30 @@ public class SignInTests : GameFixture
     }
 
     [Test]
+    public void AHeroForWhomTheDiskHasNoRoomCanBeTakenOnceThereIsSome()
+    {
+        Hub.playfabController.RegisterWithEmail("ida@example.org", Password, (_, _) => { });
+        game.Play(.5);
+        game.FinishUpload();
+        string owner = Hub.playfabController.uid;
+        game.Host.Store.Delete("cdid");
+        game.Restart();
+        string obstacle = Path.Combine(game.Host.DataFolder, "store", SaveGameUtil.Key + ".unfinished");
+        Hub.Save(async: false);
+        Directory.CreateDirectory(obstacle);
+
+        Fill(Hub.navigationController.Present<EmailLoginVC>(), "ida@example.org", Password);
+        var warning = game.WaitFor<GeneralDialogVC>();
+        Assert.That(warning.descriptionText.Text, Does.StartWith(Texts.Get("Loading/SaveFailed")));
+        Directory.Delete(obstacle);
+        var before = Hub;
+        game.Click(warning.yesButton);
+        game.Scene.Step();
+        game.FinishLoading();
+        Assert.That((Hub != before, Hub.playfabController.uid), Is.EqualTo((true, owner)));
+    }
+
+    [Test]
     public void TheBackKeyClosesTheLoginOfAGameThatHasBegun()
     {
         Hub.characterController.wasCharacterSetup = true;

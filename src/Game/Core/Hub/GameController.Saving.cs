@@ -36,6 +36,7 @@ public partial class GameController
         catch (IOException e)
         {
             CanSave = couldSave;
+            hudVC.simpleLoadingScreenVc.HideForAll();
             saveWriter.TellFailure(e, () => RestartWithSave(json));
             return false;
         }

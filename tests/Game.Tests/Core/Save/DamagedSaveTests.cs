@@ -69,8 +69,9 @@ public class DamagedSaveTests
         game.Earn(500);
         int coins = game.Coins;
         game.gameController.Save(async: false);
+        game.FinishUpload();
         game.gameController.playfabController.WriteSaveGame();
-        game.Play(.1);
+        game.FinishUpload();
 
         game.StartWithStored("damaged");
         var damaged = game.gameController;
