@@ -13,6 +13,9 @@ public partial class GuildController
     /// <summary>Where the present claims were made. It is also known while the guild cannot be reached.</summary>
     private string guildOfClaims = "";
 
+    /// <summary>Who has made them. Each world knows the same hero by an account of its own, and some guilds are found in all worlds.</summary>
+    private string? account;
+
     /// <summary>The last one that the player left comes last.</summary>
     private List<FormerGuildSaveData> formerGuilds = [];
 
@@ -78,6 +81,19 @@ public partial class GuildController
 
     public void RefreshHasUnclaimedChallenges() => hasUnclaimedChallenges = GetClaimableChallenges().Count > 0;
 
+    /// <summary>In another world the player has not left his guild: what he has claimed, and what waits for him, is there when he returns.</summary>
+    /// <param name="before">Who made the claims of a save that does not say it.</param>
+    public void ChangeAccount(string? before, string now)
+    {
+        before = account ?? before;
+        account = now;
+        if (before == null || before == now)
+            return;
+        PutClaimsAway(before, activeGuildJoinedBoardIdx);
+        if (formerGuilds.Find(guild => guild.account == now && guild.joinedBoardIdx != null) is { } own)
+            TakeUp(own);
+    }
+
     /// <summary>Whoever comes back to a guild is not paid again for what he had claimed there.</summary>
     private void TakeUpClaims(string guildId)
     {
@@ -85,24 +101,33 @@ public partial class GuildController
             return;
         // Version 1.1 wrote the claims without their guild when it was closed while loading: they belong to this one.
         if (guildOfClaims != "")
-            PutClaimsAway();
+            PutClaimsAway(account);
         guildOfClaims = guildId;
-        if (formerGuilds.Find(guild => guild.id == guildId) is not { } known)
-            return;
+        if (formerGuilds.Find(guild => guild.id == guildId && (guild.account ?? account) == account) is { } known)
+            TakeUp(known);
+    }
+
+    private void TakeUp(FormerGuildSaveData known)
+    {
         formerGuilds.Remove(known);
+        guildOfClaims = known.id ?? "";
+        activeGuildJoinedBoardIdx = known.joinedBoardIdx ?? activeGuildJoinedBoardIdx;
         boardClaims = known.boardClaims.ConvertAll(claim => claim with { });
         activeBoardContribution = known.activeBoardContribution.ConvertAll(challenge => challenge with { });
     }
 
-    private void PutClaimsAway()
+    /// <param name="joinedBoardIdx">Only for a guild that he stays in.</param>
+    private void PutClaimsAway(string? account, int? joinedBoardIdx = null)
     {
-        if (guildOfClaims != "" && boardClaims.Count > 0)
+        if (guildOfClaims != "" && (boardClaims.Count > 0 || joinedBoardIdx != null))
             formerGuilds.Add(
                 new()
                 {
                     id = guildOfClaims,
                     activeBoardContribution = activeBoardContribution.FindAll(challenge => challenge.claimed),
                     boardClaims = boardClaims,
+                    account = account,
+                    joinedBoardIdx = joinedBoardIdx,
                 }
             );
         formerGuilds = [.. formerGuilds.TakeLast(GuildsRemembered)];

@@ -53,6 +53,7 @@ public partial class GuildController : Controller
         formerGuilds = data?.formerGuilds ?? [];
         owedSlots = data?.owedSlots ?? 0;
         slotOrder = data?.slotOrder;
+        account = data?.account;
     }
 
     public GuildControllerSaveData GetSaveData() =>
@@ -77,12 +78,13 @@ public partial class GuildController : Controller
             formerGuilds = [.. formerGuilds],
             owedSlots = owedSlots,
             slotOrder = slotOrder,
+            account = account,
         };
 
     /// <summary>The player is in no guild, and what he claimed in the last one counts only if he comes back to it.</summary>
     public void ForgetGuild()
     {
-        PutClaimsAway();
+        PutClaimsAway(account);
         activeGuildId = "";
         activeGuildName = "";
         activeGuildDescription = "";

@@ -12,6 +12,7 @@ public class GuildControllerSaveData
     public List<FormerGuildSaveData>? formerGuilds;
     public int owedSlots;
     public SlotOrder? slotOrder;
+    public string? account;
 
     public bool ShouldSerializeactiveBoardContribution() => activeBoardContribution is { Count: > 0 };
 
@@ -28,12 +29,18 @@ public class SlotOrder
         owed;
 }
 
-/// <summary>What the player had claimed in a guild when he left it.</summary>
+/// <summary>What the player had claimed in a guild when he left it, or went to another world.</summary>
 public class FormerGuildSaveData
 {
     public string? id;
     public List<BoardChallenge> activeBoardContribution = [];
     public List<BoardClaim> boardClaims = [];
+
+    /// <summary>None in saves of version 1.2 and before.</summary>
+    public string? account;
+
+    /// <summary>Only where he is a member still.</summary>
+    public int? joinedBoardIdx;
 }
 
 /// <summary>A <see cref="BoardChallenge"/> between sessions.</summary>

@@ -227,10 +227,10 @@ public partial class PlayFabController
             Store.Set(UserIdKey, uid);
             gameController.FlushStore();
         }
-        if (Store.GetText(DataOwnerKey) == uid)
-            return;
-        Store.Set(DataOwnerKey, uid);
-        saveGameDataVersion = 0;
+        string? before = Store.GetText(DataOwnerKey);
+        if (before != uid)
+            ChangeCloud(before, uid);
+        gameController.guildController.ChangeAccount(before, uid);
     }
 
     private static string? FirstOf(List<string>? addresses) => addresses?.Find(address => !string.IsNullOrEmpty(address));

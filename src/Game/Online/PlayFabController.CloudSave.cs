@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Vornhollow.Game;
 
 // The copy of the save on the backend. It is only written after a look at what is there.
@@ -8,6 +10,7 @@ public partial class PlayFabController
     private const string DataVersionKey = "saveGameDataVersion",
         DataOwnerKey = "saveGameDataOwner",
         SentKey = "saveGameSent",
+        ElsewhereKey = "saveGameElsewhere",
         NewHeroKey = "newHeroWanted",
         AutoSave = "autosave";
 
@@ -59,6 +62,13 @@ public partial class PlayFabController
     {
         Store.Delete(AttemptKey);
         saveGameDataVersion = 0;
+    }
+
+    /// <summary>Another save takes the place of the one that the player's other accounts know.</summary>
+    public void ForgetOtherClouds()
+    {
+        Store.Delete(ElsewhereKey);
+        gameController.FlushStore();
     }
 
     /// <summary>For the moments after which the hero must be found in the cloud: no waiting for the quarter of an hour.</summary>
@@ -202,6 +212,20 @@ public partial class PlayFabController
         }
     }
 
+    /// <summary>The same hero may play in several worlds by turns. Each has an account and a copy of its own, and none is news to him.</summary>
+    private void ChangeCloud(string? from, string to)
+    {
+        var elsewhere = ForeignJson.Read<Dictionary<string, KnownCopy>>(Store.GetText(ElsewhereKey) ?? "{}")!;
+        if (from != null)
+            elsewhere[from] = new(saveGameDataVersion, Store.GetText(SentKey));
+        elsewhere.Remove(to, out var known);
+        Store.Set(ElsewhereKey, JsonConvert.SerializeObject(elsewhere));
+        Store.Set(DataOwnerKey, to);
+        saveGameDataVersion = known?.Version ?? 0;
+        if (known?.Sent is { } sent)
+            Store.Set(SentKey, sent);
+    }
+
     private bool WasSent(string copy) => Store.GetText(SentKey) == StringUtil.ComputeMD5Hash(copy);
 
     private void GiveUpSaving(string what, BackendException error)
@@ -209,4 +233,8 @@ public partial class PlayFabController
         isSaving = false;
         Log.Error($"[PlayFabController] {what} {error.Message}");
     }
+
+    /// <param name="Version">The one that this device wrote or took over.</param>
+    /// <param name="Sent">Tells a copy whose arrival was never heard of.</param>
+    private sealed record KnownCopy(uint Version, string? Sent);
 }

@@ -78,6 +78,33 @@ public class GuildHomeTests : GuildScreenTest
     }
 
     [Test]
+    public void ABoardThatIsFinishedAtHomeIsStillPaidAfterAVisitToAnotherWorld([Values] bool isInAGuildThere)
+    {
+        JoinThePal();
+        PalFinishes(0);
+        Open(GuildsTabs.Challenges).OnClaimAllPressed();
+        PalFinishes(Enumerable.Range(1, 9));
+        using var worlds = new OtherWorlds(game, 1);
+        var home = game.Host.Backend;
+        worlds.Visit(worlds.Backends[0]);
+        Assert.That((Guild.IsInGuild, Guild.boardClaims), Is.EqualTo((false, (List<BoardClaim>)[])));
+        if (isInAGuildThere)
+            Assert.That(game.Await(Guild.Create(new("Night Watch", "Always awake.", true, 1, 2, 3))), Is.Null);
+
+        worlds.Visit(home);
+        game.Scene.StepUntil(() => Azure.latestReceivedChallengeData != null);
+        Assert.That(
+            Guild.GetUnclaimedBoards(),
+            Is.EqualTo(
+                new[]
+                {
+                    new BoardClaim { id = 1, challengesClaimed = 1 },
+                }
+            )
+        );
+    }
+
+    [Test]
     public void ATrackedChallengeLeadsTheArrowAlsoAfterARestartUntilItIsFinished()
     {
         JoinThePal();

@@ -76,6 +76,46 @@ public class CloudSaveTests : GameFixture
     }
 
     [Test]
+    public void WhoeverPlaysInSeveralWorldsByTurnsIsOnlyAskedAboutAHeroWhoWasPlayedElsewhere()
+    {
+        using var worlds = new OtherWorlds(game, 2);
+        var home = game.Host.Backend;
+        foreach (var backend in (IGameBackend[])[.. worlds.Backends, home, .. worlds.Backends, home])
+        {
+            game.Earn(5);
+            worlds.Visit(backend);
+            Assert.That((game.TopScreen, CloudCoinsIn(backend)), Is.EqualTo(((ViewController?)null, (int?)game.Coins)));
+        }
+
+        worlds.Visit(worlds.Backends[0]);
+        game.Await(home.UpdateUserData(SaveCopy.CloudRecord, CopyWithCoins(9999)));
+        worlds.Visit(home);
+        game.Click(game.WaitFor<MergeConflictVC>().serverCell.useButton);
+        game.Scene.StepUntil(() => game.Coins == 9999);
+        game.FinishLoading();
+        worlds.Visit(worlds.Backends[1]);
+        Assert.That(game.TopScreen, Is.InstanceOf<MergeConflictVC>(), "This world knows another hero");
+
+        int? CloudCoinsIn(IGameBackend backend) =>
+            SaveCopy.FromCloud(game.Await(backend.GetUserData(0)).Data![SaveCopy.CloudRecord])?.GetBalance(Currency.CoinsId);
+    }
+
+    [Test]
+    public void AHeroWhoseAccountIsDeletedDoesNotComeBackFromAnotherWorld()
+    {
+        int coins = game.Coins;
+        using var worlds = new OtherWorlds(game, 1);
+        var home = game.Host.Backend;
+        game.Earn(5);
+        worlds.Visit(worlds.Backends[0]);
+        Hub.ResetGame(wasAccountDeleted: true);
+        GameController.resetMaintainInfo = null;
+        game.FinishLoading();
+        worlds.Visit(home);
+        Assert.That((game.Coins, game.TopScreen), Is.EqualTo((coins, (ViewController?)null)));
+    }
+
+    [Test]
     public void ACopyWithTheSameProgressLosesUnasked()
     {
         FindInCloud(CompressUtil.CompressString(game.SaveWith(save => save.explorationController!.level = 9)));

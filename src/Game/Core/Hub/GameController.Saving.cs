@@ -26,6 +26,7 @@ public partial class GameController
     /// </summary>
     public bool RestartWithSave(string json)
     {
+        playfabController.ForgetOtherClouds();
         saveWriter.Finish();
         bool couldSave = CanSave;
         CanSave = false;
