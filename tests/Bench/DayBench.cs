@@ -10,7 +10,8 @@ namespace Vornhollow.Bench;
 sealed class DayBench : IMeasurement
 {
     private const int Hour = 3600,
-        HoursBetweenJourneys = 8;
+        HoursBetweenJourneys = 8,
+        HoursBetweenNotes = 4;
 
     private const string Time = "time in which something stood still or failed",
         Belongings = "belongings on a journey";
@@ -30,17 +31,16 @@ sealed class DayBench : IMeasurement
 
         for (int hour = 0; hour < hours; hour++)
         {
+            if (hour % HoursBetweenJourneys == HoursBetweenJourneys - 1)
+                Try(game, () => Travel(game));
             while (player.Seconds < (hour + 1) * Hour)
                 Try(game, player.Act);
             LookAtScreens(game);
-            if (hour % HoursBetweenJourneys == HoursBetweenJourneys - 1)
-                Try(game, () => Travel(game));
             wear.Read(game);
             wear.Note("milliseconds to draw the map", Report.Frame(window, () => game.Loop.Draw(window.Picture, 0), times: 15));
+            if ((hour + 1) % HoursBetweenNotes == 0)
+                report.Note($"{hour + 1} hours: {player.Fights} fights, level {player.Level}, {player.StorySteps} steps of the story");
         }
-        report.Note(
-            $"{player.Fights} fights, level {player.Level}, {player.StorySteps} steps of the story, {player.SideQuests} side quests"
-        );
         wear.Tell(report);
     }
 

@@ -47,7 +47,9 @@ sealed class Wear(params string[] belongings)
         Note("figures on the graphics card", game.Host.Figures.CountOnCard);
         Workers.WaitUntilIdle(); // they may be putting files into each other's place
         var files = new DirectoryInfo(game.Host.DataFolder).EnumerateFiles("*", SearchOption.AllDirectories);
-        Note("KB in the player's folder", files.Sum(file => file.Length) / 1024.0);
+        var canBeMadeAgain = files.ToLookup(file => file.FullName.StartsWith(game.Host.CacheFolder(""), StringComparison.Ordinal));
+        Note("KB of models and pictures that can be made again", canBeMadeAgain[true].Sum(file => file.Length) / 1024.0);
+        Note("KB of all other files", canBeMadeAgain[false].Sum(file => file.Length) / 1024.0);
 
         string save = game.gameController.GatherSaveGame().ToJson();
         Note("letters in the save", save.Length);
