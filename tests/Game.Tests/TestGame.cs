@@ -17,6 +17,7 @@ public sealed partial class TestGame : HeadlessGame
         if (Texts.Language != Language.English)
             Texts.Use(Language.English);
         RandomUtil.Seed(1);
+        GameController.resetMaintainInfo = null; // what an earlier test has kept for a new hero
         Start(TimeUtil.GetUnixTime(DateTime.Parse(serverDate, System.Globalization.CultureInfo.InvariantCulture)));
     }
 
