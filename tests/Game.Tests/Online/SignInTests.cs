@@ -92,9 +92,8 @@ public class SignInTests : GameFixture
     [Test]
     public void AnAddressThatAHeroHasAlreadyLeadsToHisLoginAndNobodyGivesUpAGrownHeroForHimUnasked()
     {
-        Hub.playfabController.RegisterWithEmail("ida@example.org", Password, (_, _) => { });
         Hub.characterController.wasCharacterSetup = true;
-        game.Play(.5);
+        SignUp();
         string owner = Hub.playfabController.uid;
         game.Host.Store.Delete("cdid");
         game.Restart();
@@ -131,9 +130,7 @@ public class SignInTests : GameFixture
     [Test]
     public void AHeroForWhomTheDiskHasNoRoomCanBeTakenOnceThereIsSome()
     {
-        Hub.playfabController.RegisterWithEmail("ida@example.org", Password, (_, _) => { });
-        game.Play(.5);
-        game.FinishUpload();
+        SignUp();
         string owner = Hub.playfabController.uid;
         game.Host.Store.Delete("cdid");
         game.Restart();
@@ -142,7 +139,9 @@ public class SignInTests : GameFixture
         Directory.CreateDirectory(obstacle);
 
         Fill(Hub.navigationController.Present<EmailLoginVC>(), "ida@example.org", Password);
-        var warning = game.WaitFor<GeneralDialogVC>();
+        game.WaitFor<GeneralDialogVC>();
+        game.Scene.StepUntil(() => !Hub.hudVC.simpleLoadingScreenVc.Active);
+        var warning = game.Top<GeneralDialogVC>();
         Assert.That(warning.descriptionText.Text, Does.StartWith(Texts.Get("Loading/SaveFailed")));
         Directory.Delete(obstacle);
         var before = Hub;
@@ -190,6 +189,17 @@ public class SignInTests : GameFixture
         game.Play(4);
         game.FinishUpload();
         Assert.That(InCloud?.GetBalance(Currency.CoinsId), Is.EqualTo(game.Coins));
+    }
+
+    /// <summary>Plays until the hero is in the cloud under his address.</summary>
+    private void SignUp()
+    {
+        bool isSignedUp = false;
+        Hub.playfabController.RegisterWithEmail("ida@example.org", Password, (success, _) => isSignedUp = success);
+        game.Scene.StepUntil(() => isSignedUp);
+        game.Scene.Step(frames: 2);
+        game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
+        game.Scene.StepUntil(() => Hub.playfabController.latestSaveGame == null);
     }
 
     private void Fill(EmailFormVC form, string email, string password)
