@@ -37,6 +37,16 @@ public class PlaceTests
     }
 
     [Test]
+    public void AShipsRailsEndOutsideOfAWideWindow([Values(-1, 1)] int side, [Values] bool isGroup)
+    {
+        var pose = isGroup ? CameraPose.Group : CameraPose.Duel;
+        var ship = new SceneryPlan(StagePlace.Ship, isNight: false, pose);
+        var end = ship.Pieces.Select(corner => corner.Place).Where(place => place.Y > .5f && place.X * side > 0).MaxBy(place => place.Z);
+        var seen = Vector4.Transform(new Vector4(end, 1), pose.Camera.ViewProjection(16 / 9f));
+        Assert.That(MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)), Is.GreaterThan(seen.W));
+    }
+
+    [Test]
     public void APackedPlaceComesBackAsItWas()
     {
         var packed = TestStage.Meadow.Pack();

@@ -33,7 +33,8 @@ sealed class Ship : Place
     {
         foreach (float side in (float[])[-1, 1])
         {
-            for (int i = -1; i < 4; i++)
+            // Up to behind the camera: a wide window shows where it would end.
+            for (int i = -2; i < 4; i++)
                 clay.At(new(side * (HalfWidth - .1f), 0, -i * 2.5f), MathF.PI / 2, 1, () => Buildings.Rail("a8744a")(clay));
             clay.Quad(
                 new(side * HalfWidth, 0, -9),
