@@ -267,8 +267,10 @@ sealed class ModelPictures : IDisposable
 
     private void DrawPlaces()
     {
-        var cards = new Cards(7, 180, 390);
+        Cards cards = new(7, 180, 390),
+            wideCards = new(4, 480, 270);
         using var stage = new BattleStage(graphics.Figures);
+        using var wide = new RenderTarget(new Texture(960, 540), new Texture(960, 540, TextureFormat.Depth));
         foreach (var kind in Enum.GetValues<StagePlace>())
         foreach (bool isNight in (bool[])[false, true])
         {
@@ -277,11 +279,15 @@ sealed class ModelPictures : IDisposable
             if (plan.IsNight != isNight)
                 continue;
             stage.Show(plan);
-            window.Picture.Clear();
-            stage.Draw(window.Picture);
-            cards.Add(window.Picture.Read(), kind.ToString(), SKColors.Black);
+            foreach (var (picture, sheet) in ((RenderTarget, Cards)[])[(window.Picture, cards), (wide, wideCards)])
+            {
+                picture.Clear();
+                stage.Draw(picture);
+                sheet.Add(picture.Read(), kind.ToString(), SKColors.Black);
+            }
         }
         cards.Save(PathOf("places"));
+        wideCards.Save(PathOf("places-wide"));
     }
 
     /// <summary>The smallest creature, a wolf, one that flies and the largest on the rug; then a look round.</summary>
