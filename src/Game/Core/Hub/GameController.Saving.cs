@@ -24,7 +24,8 @@ public partial class GameController
     /// <summary>
     /// Starts anew with another save, or with none for an empty text. False, and the player is told, when the disk did not take it.
     /// </summary>
-    public bool RestartWithSave(string json)
+    /// <param name="retry">For a caller who has more to do afterwards than this.</param>
+    public bool RestartWithSave(string json, Action? retry = null)
     {
         playfabController.ForgetOtherClouds();
         saveWriter.Finish();
@@ -38,7 +39,7 @@ public partial class GameController
         {
             CanSave = couldSave;
             hudVC.simpleLoadingScreenVc.HideForAll();
-            saveWriter.TellFailure(e, () => RestartWithSave(json));
+            saveWriter.TellFailure(e, retry ?? (() => RestartWithSave(json)));
             return false;
         }
         RestartGame(returnToDefaultMode: true);
@@ -52,7 +53,7 @@ public partial class GameController
     public void ResetGame(bool wasAccountDeleted)
     {
         int gems = walletController.GetBalance(Currency.DiamondsId);
-        if (!RestartWithSave(""))
+        if (!RestartWithSave("", retry: () => ResetGame(wasAccountDeleted)))
             return;
         if (wasAccountDeleted)
         {

@@ -194,6 +194,24 @@ public class SavingTests : GameFixture
     }
 
     [Test]
+    public void AResetForWhichTheDiskHadNoRoomIsWholeOnceThereIsSome()
+    {
+        Hub.friendsController.specialUsers = [new() { id = "sim_0123456789ab", name = "Ash" }];
+        Hub.Save(async: false);
+        string obstacle = BlockTheDisk();
+        Hub.ResetGame(wasAccountDeleted: false);
+        Directory.Delete(obstacle);
+        game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
+        game.Scene.Step(seconds: 0);
+        GameController.resetMaintainInfo = null;
+        Assert.That(
+            (Hub.playfabController.IsNewHeroWanted, Hub.friendsController.specialUsers.Count),
+            Is.EqualTo((true, 1)),
+            "The old hero comes back from the cloud, or his friends are gone"
+        );
+    }
+
+    [Test]
     public void TurningToAnotherWindowSaves()
     {
         game.Earn(500);
