@@ -73,6 +73,20 @@ public class WrongClockTests
     }
 
     [Test]
+    public void AllQuestsComeBackHoweverManyThereWere()
+    {
+        const int Many = 25;
+        for (int i = 0; i < Many; i++)
+            Quests.AddNewQuest(new() { targetAmount = 10, expireTime = TimeUtil.GetServerUnixTime(Hub) + 7 * TimeUtil.SecondsPerDay });
+        foreach (string date in (string[])["2031-05-14", NextDay])
+        {
+            ComeBack(date);
+            Quests.CheckAndRemoveExpiredQuests();
+        }
+        Assert.That(Quests.activeQuests, Has.Count.EqualTo(Many));
+    }
+
+    [Test]
     public void AQuestComesBackWithItsProgress()
     {
         var quest = new Quest

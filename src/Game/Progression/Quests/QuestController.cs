@@ -13,7 +13,7 @@ public partial class QuestController : Controller
     /// <summary>The story step first, then the side quests as they were accepted.</summary>
     public List<Quest> activeQuests = [];
 
-    private readonly LaidAside<QuestSaveData> expiredQuests = new(most: 10);
+    private readonly LaidAside<QuestSaveData> expiredQuests = new(most: 40);
 
     public bool KnowsUnderworld => lastCompletedMainQuestId >= UnderworldStepId;
 
