@@ -122,6 +122,22 @@ public class WrongClockTests
         Assert.That(end - TimeUtil.GetServerUnixTime(Hub), Is.EqualTo(2 * Torch).Within(5));
     }
 
+    [Test]
+    public void WhatWasPaidForUnderAClockThatWasBehindIsNotLost()
+    {
+        ComeBack(Today);
+        ComeBack("2020-01-01");
+        Month.UnlockPremium();
+        ComeBack(NextDay);
+        Assert.That((Month.currentMonth, Month.premiumUnlocked), Is.EqualTo(("202605", true)));
+
+        ComeBack("2026-07-01");
+        Month.UnlockPremium();
+        foreach (string date in (string[])["2026-08-01", "2026-07-02", "2026-08-01"])
+            ComeBack(date);
+        Assert.That(Month.premiumUnlocked, Is.False, "July's track has opened August's");
+    }
+
     private void LoadStreak(bool isClaimed) =>
         Streak.LoadSaveGame(
             new()

@@ -17,7 +17,7 @@ public partial class MonthlyChallengesController : Controller
         activePremiumRewards = [];
     public bool premiumUnlocked;
 
-    /// <summary>The paid track is open in two months, since the clock was set back from one to the other.</summary>
+    /// <summary>The paid track goes along to no further month: it is open in two, or was paid for before the clock was set back.</summary>
     public bool premiumShared;
 
     private readonly IReadOnlyList<MonthlyChallengeKind> kinds = Table.Load<MonthlyChallengeKind>("monthlyChallenges");
@@ -111,8 +111,9 @@ public partial class MonthlyChallengesController : Controller
         if (known == null && wasSetBack && BoardMonth <= thisMonth.AddMonths(1))
             return false;
 
-        // Nobody shall be asked to pay twice because of a clock. But the track goes along only once: it is not for all months.
-        bool sharesPremium = wasSetBack && premiumUnlocked && !premiumShared;
+        // Nobody shall be asked to pay twice because of a clock that was ahead or behind. But the track goes along only once: it is not
+        // for all months.
+        bool sharesPremium = (wasSetBack || known != null) && premiumUnlocked && !premiumShared;
         premiumShared |= sharesPremium;
         if (BoardMonth != null)
             otherMonths.Add(SaveBoard());
@@ -120,8 +121,8 @@ public partial class MonthlyChallengesController : Controller
             LoadBoard(known);
         else
             BeginMonth(thisMonth);
-        if (sharesPremium)
-            premiumUnlocked = premiumShared = true;
+        premiumUnlocked |= sharesPremium;
+        premiumShared |= premiumUnlocked && (wasSetBack || sharesPremium);
         return true;
     }
 
