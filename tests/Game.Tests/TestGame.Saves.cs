@@ -12,6 +12,13 @@ public sealed partial class TestGame
     /// <summary>Plays until no copy is on its way to the cloud.</summary>
     public void FinishUpload() => Scene.StepUntil(() => !gameController.playfabController.isSaving);
 
+    /// <summary>Plays until the newest save has reached the disk and the cloud.</summary>
+    public void FinishSavingToTheCloud()
+    {
+        gameController.saveWriter.Finish();
+        Scene.StepUntil(() => gameController.playfabController.latestSaveGame == null);
+    }
+
     /// <summary>Starts anew with this text as the stored save, and plays the first frames whatever comes of it.</summary>
     public void StartWithStored(string stored)
     {

@@ -28,8 +28,7 @@ public class SignInTests : GameFixture
         var (owner, coins) = (Hub.playfabController.uid, game.Coins);
         Fill(Hub.navigationController.Present<EmailSignupVC>(), "ida@example.org", Password);
         game.WaitFor<GeneralDialogVC>().OnYesPressed();
-        game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
-        game.Scene.StepUntil(() => Hub.playfabController.latestSaveGame == null);
+        game.FinishSavingToTheCloud();
         Assert.That(
             (Hub.linkedEmail, InCloud?.GetBalance(Currency.CoinsId), game.TopScreen),
             Is.EqualTo(("ida@example.org", (int?)coins, (ViewController?)null))
@@ -167,8 +166,7 @@ public class SignInTests : GameFixture
         AccountVC.Present(Hub, AccountVC.SetupTab);
         game.Play(.5);
         game.Click(game.Top<AccountVC>().applyButton);
-        game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
-        game.Scene.StepUntil(() => Hub.playfabController.latestSaveGame == null);
+        game.FinishSavingToTheCloud();
         Assert.That(InCloud?.Data.characterController!.wasCharacterSetup, Is.True);
     }
 
@@ -198,8 +196,7 @@ public class SignInTests : GameFixture
         Hub.playfabController.RegisterWithEmail("ida@example.org", Password, (success, _) => isSignedUp = success);
         game.Scene.StepUntil(() => isSignedUp);
         game.Scene.Step(frames: 2);
-        game.Scene.StepUntil(() => Hub.saveWriter.IsIdle);
-        game.Scene.StepUntil(() => Hub.playfabController.latestSaveGame == null);
+        game.FinishSavingToTheCloud();
     }
 
     private void Fill(EmailFormVC form, string email, string password)
