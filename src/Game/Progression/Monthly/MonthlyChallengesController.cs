@@ -100,13 +100,15 @@ public partial class MonthlyChallengesController : Controller
 
     private bool TryTurnMonth(long now)
     {
-        var today = TimeUtil.GetDateTime(now);
-        var thisMonth = new DateTime(today.Year, today.Month, 1);
+        var thisMonth = MonthOf(now);
         if (now <= 0 || thisMonth == BoardMonth)
+            return false;
+        bool wasSetBack = thisMonth < BoardMonth;
+        // A payment has begun the month before the server has told of it.
+        if (wasSetBack && BoardMonth == MonthOf(TimeUtil.GetServerUnixTime(gameController)))
             return false;
 
         var known = otherMonths.TryTake(board => board.currentMonth == KeyOf(thisMonth));
-        bool wasSetBack = thisMonth < BoardMonth;
         // By a month at most, the board can be played on. Further back, nothing of it would ever open.
         if (known == null && wasSetBack && BoardMonth <= thisMonth.AddMonths(1))
             return false;
@@ -124,6 +126,12 @@ public partial class MonthlyChallengesController : Controller
         premiumUnlocked |= sharesPremium;
         premiumShared |= premiumUnlocked && (wasSetBack || sharesPremium);
         return true;
+    }
+
+    private static DateTime MonthOf(long time)
+    {
+        var day = TimeUtil.GetDateTime(time);
+        return new DateTime(day.Year, day.Month, 1);
     }
 
     private static string KeyOf(DateTime month) => month.ToString(MonthFormat, CultureInfo.InvariantCulture);

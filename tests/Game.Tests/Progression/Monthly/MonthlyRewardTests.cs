@@ -91,8 +91,11 @@ public class MonthlyRewardTests : GameFixture
     public void WhatIsPaidJustAfterMidnightBelongsToTheNewMonth()
     {
         long midnight = WaitForMidnight();
+        game.Backend.Mishaps.Fail("syncUpdate");
         game.Scene.StepUntil(() => TimeUtil.GetServerUnixTime(Hub) >= midnight);
         Month.UnlockPremium();
+        game.Scene.Step(frames: 2);
+        Assert.That(Month.currentMonth, Is.EqualTo("202607"), "Until the server has spoken, the old month was back, its track open too");
         game.Scene.StepUntil(() => Hub.playfabController.lastReceivedServerTimestamp >= midnight);
         game.Scene.Step();
         Assert.That((Month.currentMonth, Month.premiumUnlocked), Is.EqualTo(("202607", true)));
