@@ -55,6 +55,16 @@ public class WrongClockTests
     }
 
     [Test]
+    public void TheStreakGoesOnTheDayBeforeTheWrongOne()
+    {
+        LoadStreak(isClaimed: true);
+        ComeBack("2026-05-16");
+        Streak.TryClaim();
+        ComeBack(NextDay);
+        Assert.That((Streak.currentDayIdx, Streak.CanClaim), Is.EqualTo((5, true)));
+    }
+
+    [Test]
     public void TurningTheClockPaysNoRewardTwiceAndOpensNoFurtherMonth()
     {
         LoadStreak(isClaimed: false);

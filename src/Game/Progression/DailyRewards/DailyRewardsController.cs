@@ -56,7 +56,7 @@ public class DailyRewardsController : Controller
         if (!TimeUtil.HasServerTime(gameController))
             return;
         int today = updatedOnDay = TimeUtil.GetServerDaysSinceEpoch(gameController);
-        if (DayOf(currentDay) is { } day && (day < today - 1 || day > today + 1))
+        if (DayOf(currentDay) is { } day && (day < today - 1 || day > today))
             OnClockLeapt(day, today);
         // A clock that was set back neither ends the streak nor brings a new reward.
         if (DayOf(currentDay) >= today)
@@ -91,6 +91,9 @@ public class DailyRewardsController : Controller
             return;
         }
 
+        // Tomorrow comes soon enough.
+        if (from == today + 1)
+            return;
         var left = GetSaveData();
         left.otherStreaks = null;
         otherStreaks.Add(left);
