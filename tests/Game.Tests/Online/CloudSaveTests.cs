@@ -264,6 +264,16 @@ public class CloudSaveTests : GameFixture
     }
 
     [Test]
+    public void AHeroOfAHigherLevelIsGivenUpKnowinglyAlsoForOneWhoseExperienceWasCountedOtherwise()
+    {
+        Hub.progressController.LoadSaveGame(new() { level = 20, experience = 2200 });
+        string ofTheFirstVersion = game.SaveWith(save => (save.progressController!.level, save.progressController.experience) = (10, 2900));
+        FindInCloud(CompressUtil.CompressString(ofTheFirstVersion));
+        game.Click(game.WaitFor<MergeConflictVC>().serverCell.useButton);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Contain("20"));
+    }
+
+    [Test]
     public void AnUnreadableCopyCannotBeChosen()
     {
         FindInCloud("rubbish");

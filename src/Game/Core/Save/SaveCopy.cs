@@ -21,6 +21,9 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
 
     public bool IsFromNewerVersion => Data.gameController?.gameStateVersion > SaveGameData.GetMostRecentVersion();
 
+    /// <summary>The level counts first: version 1.0 asked for more experience.</summary>
+    private (int Level, long Experience) Reached => (Math.Max(1, Data.progressController?.level ?? 1), Experience ?? 0);
+
     /// <summary>The version of the game that has written it.</summary>
     public string AppVersion => Data.gameController?.appVersion is { Length: > 0 and <= LongestVersion } version ? version : "?";
 
@@ -73,7 +76,7 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
 
     public int? GetBalance(int currencyId) => Data.walletController?.currencies?.Find(currency => currency?.id == currencyId)?.balance;
 
-    public bool IsFurtherThan(SaveCopy other) => Experience > (other.Experience ?? 0);
+    public bool IsFurtherThan(SaveCopy other) => Reached.CompareTo(other.Reached) > 0;
 
     public bool HasSameProgressAs(SaveCopy other) =>
         Experience != null
