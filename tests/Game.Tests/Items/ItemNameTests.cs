@@ -150,7 +150,9 @@ public class ItemNameTests
     [TestCase("ru", "Лягушка-гладиатор", "обычный", "Лягушка-гладиатор (обычная)")]
     [TestCase("ru", "Сердитое дерево", "эпический", "Сердитое дерево (эпическое)")]
     [TestCase("ru", "Простые перчатки", "редкий", "Простые перчатки (редкие)")]
+    [TestCase("ru", "Владыка бурь", "эпический", "Владыка бурь (эпический)")]
     [TestCase("pl", "Głodna skrzynia", "Rzadki", "Głodna skrzynia (rzadka)")]
+    [TestCase("pl", "Władca burz", "Rzadki", "Władca burz (rzadki)")]
     public void ARarityAgreesWithTheNameBeforeIt(string language, string name, string rarity, string both)
     {
         Texts.Use(Language.Find(language));

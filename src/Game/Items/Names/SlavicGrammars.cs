@@ -29,9 +29,12 @@ sealed class PolishGrammar : ItemGrammar
             FormOf(words.Effect, Genitives, 1)
         );
 
-    /// <summary>The first word shows the gender: the plural's ending is also that of the neuter.</summary>
-    public override string GetRarity(string rarity, string name) =>
-        FirstWord(name)[^1] is var ending ? Agree(rarity, feminine: ending == 'a', plural: ending == 'e') : rarity;
+    /// <summary>The first word shows the gender: the plural's ending is also that of the neuter. A ruler (władca) is a man.</summary>
+    public override string GetRarity(string rarity, string name)
+    {
+        string first = FirstWord(name);
+        return Agree(rarity, feminine: first is [.., 'a'] and not [.., 'd', 'c', 'a'], plural: first is [.., 'e']);
+    }
 
     private static string Agree(string adjective, bool feminine, bool plural) =>
         Lower(
@@ -105,6 +108,7 @@ sealed class RussianGrammar : ItemGrammar
     {
         int form = FirstWord(name).Split('-')[0] switch
         {
+            "Владыка" => Masculine,
             [.., 'ы' or 'и', 'е'] => Plural,
             [.., 'о' or 'е'] => Neuter,
             [.., 'а' or 'я'] => Feminine,
