@@ -114,6 +114,28 @@ public class ItemScreenTests : BagFixture
         Assert.That(Bag.items.Contains(axe), Is.EqualTo(isKept));
     }
 
+    [TestCase(1, false)]
+    [TestCase(0, true, TestName = "The quest would take it from his hand")]
+    public void DiscardingWhatTheHeroWearsLeavesAQuestItsOwnPieces(int spare, bool isNeeded)
+    {
+        Give(ItemId.Tier1Bow);
+        var worn = Give(ItemId.Tier1Axe);
+        worn.equiped = true;
+        for (int i = 0; i < spare; i++)
+            Give(ItemId.Tier1Axe);
+        Hub.questController.activeQuests.Add(
+            new Quest
+            {
+                questConfigId = (int)QuestItemType.FindItem,
+                targetId = (int)ItemId.Tier1Axe,
+                targetAmount = 1,
+            }
+        );
+        ItemDetailsVC.Present(Hub, worn).OnPurgeButtonPressed();
+        string needs = Texts.Highlight("Quests/QuestStillNeeds", "Plain Axe × 1");
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text.Contains(needs), Is.EqualTo(isNeeded));
+    }
+
     [TestCase(ItemType.Sword, "Sword Shield")]
     [TestCase(ItemType.Bow, "Quiver")]
     [TestCase(ItemType.Wand, "Book")]

@@ -109,7 +109,7 @@ public partial class QuestController : Controller
         var bag = gameController.inventoryController;
         var lacking =
             from lot in leaving
-            group lot.amount by lot.item.id into lots
+            group lot.item.equiped ? 0 : lot.amount by lot.item.id into lots
             let needed = QuestsOf(QuestItemType.FindItem).Where(quest => quest.targetId == (int)lots.Key).Sum(quest => quest.targetAmount)
             let spare = bag.items.Where(item => item.id == lots.Key && !item.equiped).Sum(item => item.amount.GetValue())
             where needed > 0 && spare - lots.Sum() < needed
