@@ -43,10 +43,10 @@ sealed class FightBench : IMeasurement
     /// <summary>As strong as <see cref="Newcomer"/> is at these levels, with middling luck at the traders.</summary>
     private static readonly FightingHero[] milestones =
     [
-        new("level 3", 3, Practised, Tier: 3, ArmorTier: 0, Practice: 1),
-        new("level 12", 12, Practised, Tier: 3, ArmorTier: 1, ShieldTier: 3, Stamina: 4, Practice: 1),
-        new("level 25", 25, Practised, Tier: 4, ArmorTier: 3, Stamina: 8, Practice: 3),
-        new("level 45", 45, Practised, Tier: 6, ArmorTier: 5, Stamina: 10, Practice: 5),
+        new("level 3", 3, Practised, Tier: 3, ArmorTier: 0),
+        new("level 12", 12, Practised, Tier: 3, ArmorTier: 1, ShieldTier: 3),
+        new("level 25", 25, Practised, Tier: 4, ArmorTier: 3),
+        new("level 45", 45, Practised, Tier: 6, ArmorTier: 5),
     ];
 
     private static readonly EnemyQuality[] qualities = [EnemyQuality.Common, EnemyQuality.Rare, EnemyQuality.Legendary, EnemyQuality.Epic];
@@ -66,7 +66,7 @@ sealed class FightBench : IMeasurement
             {
                 Clear(PoiType.Dungeon, report, name, hero, isBelow);
                 Clear(PoiType.Dungeon, report, "  the same with a potion", hero with { Potions = 1 }, isBelow);
-                Clear(PoiType.Dungeon, report, "  the same with a companion and the right weapon", hero with { IsWary = true }, isBelow);
+                Clear(PoiType.Dungeon, report, "  the same with a companion and the right weapon for the first", hero with { IsWary = true }, isBelow);
             }
         );
 

@@ -5,11 +5,9 @@ namespace Vornhollow.Bench;
 
 /// <summary>A hero whom a hand that wavers leads through fights, each begun at full health and mana.</summary>
 /// <param name="Waver">Seconds by which the hand misses the gold, as a rule.</param>
-/// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has.</param>
+/// <param name="Tier">Of his sword and his heavy armour; 0 leaves him what a new player has, and his skill points unspent.</param>
 /// <param name="ArmorTier">Of his armour and a shield, where these are not as good as his sword. 0: he wears none.</param>
 /// <param name="ShieldTier">Where his shield is better than his armour.</param>
-/// <param name="Stamina">The level of the skill that gives him health; as high as the tier of his armour unless given.</param>
-/// <param name="Practice">The levels of strength and accuracy; as high as the tier of his sword unless given.</param>
 /// <param name="Potions">How many of the smallest he takes into each fight. He heals himself, and drinks, when he has lost half his health.</param>
 /// <param name="IsIdle">He does nothing at all.</param>
 /// <param name="IsWary">He strikes with what his opponent fears, and has a wolf at his side.</param>
@@ -24,9 +22,7 @@ sealed record FightingHero(
     bool IsIdle = false,
     bool IsWary = false,
     int? ArmorTier = null,
-    int? ShieldTier = null,
-    int? Stamina = null,
-    int? Practice = null
+    int? ShieldTier = null
 )
 {
     public const double Beginner = .14,
@@ -72,19 +68,22 @@ sealed record FightingHero(
         return $"{sorted[sorted.Count / 2]:0} ({sorted[^1]:0})";
     }
 
-    /// <summary>Anew for each fight, so that rewards do not make him stronger. A tier comes with as many levels in the skills of a fighter.</summary>
+    /// <summary>Anew for each fight, so that rewards do not make him stronger.</summary>
     private void Equip(GameController hub)
     {
         hub.progressController.LoadSaveGame(null);
         hub.progressController.level = new SafeInt(Level);
         hub.inventoryController.LoadSaveGame(null);
+        hub.skillController.LoadSaveGame(null);
         if (Tier > 0)
         {
-            Train(Tier, SkillType.SingleHanded);
-            Train(Practice ?? Tier, SkillType.Strength, SkillType.Accuracy);
-            Train(ArmorTier ?? Tier, SkillType.HeavyArmor);
-            Train(ShieldTier ?? ArmorTier ?? Tier, SkillType.Shield);
-            Train(Stamina ?? ArmorTier ?? Tier, SkillType.Stamina);
+            for (int level = 1; level < Level; level++)
+                hub.skillController.AddSkillPoints(
+                    hub.progressController.GetLevel(level)
+                        .rewards.Where(reward => reward.type == LevelRewardType.SkillPoints)
+                        .Sum(reward => reward.amount)
+                );
+            Newcomer.SpendSkillPoints(hub);
             if (
                 !hub.inventoryController.TryEquipWeaponTier(ItemType.Sword, Tier)
                 || (ArmorTier != 0 && !hub.inventoryController.TryEquipArmorSet(ArmorType.Heavy, ArmorTier ?? Tier))
@@ -93,12 +92,6 @@ sealed record FightingHero(
                 throw new InvalidOperationException($"There is no gear of tier {Tier}");
         }
         hub.walletController.RefreshAppearanceCaps();
-
-        void Train(int level, params SkillType[] skills)
-        {
-            foreach (var skill in skills)
-                hub.skillController.GetSkill(skill)!.level = new SafeInt(Math.Max(1, level));
-        }
     }
 
     /// <summary>To the end of the fight, or of all stages of a dungeon or raid.</summary>
@@ -145,7 +138,6 @@ sealed record FightingHero(
             if (game.TopScreen is EnemyEncounterStartVC next)
             {
                 var before = game.Battle.Fight;
-                TakeWeaponAgainst(before with { stageIdx = stages }, hub);
                 next.OnStartButtonPressed();
                 game.Scene.StepUntil(() => !ReferenceEquals(game.Battle.Fight, before));
             }
@@ -158,7 +150,9 @@ sealed record FightingHero(
         return new Outcome(isWon, stages, turns, game.Scene.Clock.GameTime - began + turns * ThinkingSeconds, lost);
     }
 
-    /// <summary>A sword, unless he is wary and knows a better one-handed weapon against this creature.</summary>
+    /// <summary>
+    /// A sword, unless he is wary and knows a better one-handed weapon against this creature. He keeps it through a whole dungeon.
+    /// </summary>
     private void TakeWeaponAgainst(BattleSetup setup, GameController hub)
     {
         if (!IsWary)

@@ -14,29 +14,8 @@ sealed class GreatFightBench : IMeasurement
 
     private static readonly FightingHero[] heroes =
     [
-        new(
-            "level 5, first armour",
-            5,
-            FightingHero.Beginner,
-            Tier: 3,
-            ClassType.Warrior,
-            AbilityLevel: 1,
-            ArmorTier: 1,
-            Stamina: 2,
-            Practice: 1
-        ),
-        new(
-            "level 10, first armour",
-            10,
-            FightingHero.Practised,
-            Tier: 3,
-            ClassType.Warrior,
-            AbilityLevel: 1,
-            ArmorTier: 1,
-            ShieldTier: 2,
-            Stamina: 3,
-            Practice: 1
-        ),
+        new("level 5, first armour", 5, FightingHero.Beginner, Tier: 3, ClassType.Warrior, AbilityLevel: 1, ArmorTier: 1),
+        new("level 10, first armour", 10, FightingHero.Practised, Tier: 3, ClassType.Warrior, AbilityLevel: 1, ArmorTier: 1, ShieldTier: 2),
         new("level 25, tier 4", 25, FightingHero.Practised, Tier: 4, ClassType.Warrior, AbilityLevel: 2),
         new("level 40, tier 5", 40, FightingHero.Practised, Tier: 5, ClassType.Warrior, AbilityLevel: 3),
         new("level 60, tier 7", 60, FightingHero.Practised, Tier: 7, ClassType.Warrior, AbilityLevel: 4),

@@ -151,22 +151,31 @@ sealed partial class Newcomer
         }
     }
 
-    /// <summary>First what keeps a fighter alive and lets him wear and carry the next tier, then the cheapest of the rest.</summary>
     private void SpendPoints()
     {
-        var (skills, abilities) = (Hub.skillController, Hub.abilityController);
-        var wanted = fightersSkills
-            .Where(skill => skills.GetSkillLevel(skill, includeSetBonus: false) < 3 + Level / 8)
-            .Concat(otherSkills.OrderBy(skills.GetSkillLevelUpCost));
-        while (wanted.Where(skills.CanUpgrade).ToList() is [var skill, ..])
-        {
-            skills.LevelUpSkill(skill);
-            Seconds += Reading;
-        }
+        Seconds += Reading * SpendSkillPoints(Hub);
+        var abilities = Hub.abilityController;
         abilities.TryChooseClass(ClassType.Warrior);
         foreach (var ability in abilities.GetAbilitiesForCurrentClass())
             if ((!ability.isActiveAbility || ability.level.GetValue() == 0) && abilities.TryLevelUpAbility(ability.abilityType))
                 Seconds += Reading;
+    }
+
+    /// <summary>
+    /// First what keeps a fighter alive and lets him wear and carry the next tier, then the cheapest of the rest. Returns how many levels
+    /// he has bought.
+    /// </summary>
+    public static int SpendSkillPoints(GameController hub)
+    {
+        var skills = hub.skillController;
+        int mostForAFighter = 3 + hub.progressController.level.GetValue() / 8,
+            bought = 0;
+        var wanted = fightersSkills
+            .Where(skill => skills.GetSkillLevel(skill, includeSetBonus: false) < mostForAFighter)
+            .Concat(otherSkills.OrderBy(skills.GetSkillLevelUpCost));
+        for (; wanted.Where(skills.CanUpgrade).ToList() is [var skill, ..]; bought++)
+            skills.LevelUpSkill(skill);
+        return bought;
     }
 
     private void ChooseCompanion()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using Vornhollow.Bench;
 
@@ -20,5 +21,7 @@ foreach (
     if (args.Length > 0 && !args.Any(name => type.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)))
         continue;
     report.Heading(type.Name.Replace("Bench", ""));
+    long began = Stopwatch.GetTimestamp();
     ((IMeasurement)Activator.CreateInstance(type)!).Measure(window, report);
+    report.Note($"measured in {Stopwatch.GetElapsedTime(began):m\\:ss} minutes");
 }

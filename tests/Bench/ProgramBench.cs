@@ -51,7 +51,7 @@ sealed class ProgramBench : IMeasurement
         yield return ("memory on arrival", $"{program.Megabytes} MB");
         yield return ("processor on the map", $"{program.ProcessorPercent():0} %");
 
-        int minutes = int.TryParse(Environment.GetEnvironmentVariable("RUN_MINUTES"), out int given) ? given : 10;
+        int minutes = int.TryParse(Environment.GetEnvironmentVariable("RUN_MINUTES"), out int given) ? given : 1;
         List<long> memory = [];
         program.XDoTool("keydown shift keydown w");
         for (int i = 0; i < 5; i++)
