@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Vornhollow.Desktop;
@@ -39,8 +40,7 @@ sealed class Wear(params string[] belongings)
     /// <summary>Notes how much of everything there is. To be called in the same place each time, such as on the map.</summary>
     public void Read(HeadlessGame game)
     {
-        const int Frames = 50;
-        Note("milliseconds for the rules of a frame", Report.Median(() => game.Scene.Step(Frames), times: 15) / Frames);
+        Note("milliseconds for the rules of a frame", TimeFrame(game));
         Note("MB in use", GC.GetTotalMemory(forceFullCollection: true) / 1048576.0);
         Note("components in the scene", game.Scene.Root.FindAll<Component>().Count());
         Note("widgets", CountBelow(game.Host.Canvas));
@@ -74,6 +74,21 @@ sealed class Wear(params string[] belongings)
             bool grows = last > Growing * halfway;
             if (grows || !name.StartsWith(SavePart, StringComparison.Ordinal))
                 report.Row(name, $"{last:0.###}", $"{first:0.###} at first, {halfway:0.###} halfway{(grows ? ": STILL GROWS" : "")}");
+        }
+    }
+
+    /// <summary>The quickest of many: what else the machine is busy with can make it several times as slow.</summary>
+    private static double TimeFrame(HeadlessGame game)
+    {
+        const int Times = 40,
+            Frames = 50;
+        return Enumerable.Range(0, Times).Min(_ => Measure()) / Frames;
+
+        double Measure()
+        {
+            long start = Stopwatch.GetTimestamp();
+            game.Scene.Step(Frames);
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
     }
 
