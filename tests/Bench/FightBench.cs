@@ -66,7 +66,16 @@ sealed class FightBench : IMeasurement
             {
                 Clear(PoiType.Dungeon, report, name, hero, isBelow);
                 Clear(PoiType.Dungeon, report, "  the same with a potion", hero with { Potions = 1 }, isBelow);
-                Clear(PoiType.Dungeon, report, "  the same with a companion and the right weapon for the first", hero with { IsWary = true }, isBelow);
+                Clear(
+                    PoiType.Dungeon,
+                    report,
+                    "  the same with a companion and the right weapon for the first",
+                    hero with
+                    {
+                        IsWary = true,
+                    },
+                    isBelow
+                );
             }
         );
 
