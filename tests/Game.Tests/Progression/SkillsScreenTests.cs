@@ -121,6 +121,26 @@ public class SkillsScreenTests : GameFixture
         );
     }
 
+    /// <summary>In a low window the mage stands at the end of the choice, and at the end of his tree all is locked.</summary>
+    [Test]
+    public void TreeAndChoiceBeginAtTheirTopHoweverFarDownTheOneBeforeStood()
+    {
+        Hub.walletController.Add(Currency.DiamondsId, 100);
+        game.Click(Hub.hudVC.skillsButton);
+        game.Click(game.Top<SkillsVC>().tabs.Children[1]);
+        var page = game.Top<SkillsVC>().abilitiesPage;
+
+        game.Click(game.Top<SkillsVC>().classCards[(int)ClassType.Mage]);
+        page.Offset = 300;
+        game.Top<GeneralDialogVC>().yesButton.Click!();
+        Assert.That(page.Offset, Is.Zero, "the tree");
+
+        game.Click(game.Top<SkillsVC>().resetButton);
+        page.Offset = 300;
+        game.Top<RushDialogVC>().yesButton.Click!();
+        Assert.That(page.Offset, Is.Zero, "the choice");
+    }
+
     [Test]
     public void EverySkillThatCanBeRaisedIsListedOnce() =>
         Assert.That(Table.Load<SkillGroup>("skillGroups").SelectMany(group => group.skills), Is.EquivalentTo(Skills.GetActiveSkillTypes()));

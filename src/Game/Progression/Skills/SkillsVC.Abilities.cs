@@ -3,8 +3,8 @@ namespace Vornhollow.Game;
 // The second tab: the choice of a class, and then its tree.
 public partial class SkillsVC
 {
-    public Widget abilitiesPage = null!,
-        abilitiesPickClassNode = null!;
+    public ScrollView abilitiesPage = null!;
+    public Widget abilitiesPickClassNode = null!;
     public List<ClassCard> classCards = [];
     public AbilityTree abilitiesTreeNode = null!;
 
@@ -39,6 +39,7 @@ public partial class SkillsVC
             {
                 if (Abilities.TryChooseClass(classType))
                     gameController.sfxController.PlaySuccess();
+                abilitiesPage.JumpTo(0);
                 RefreshDisplay();
             },
             look.Icon

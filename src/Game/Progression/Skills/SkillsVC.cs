@@ -127,6 +127,7 @@ public partial class SkillsVC : ViewController
         Abilities.ResetAndRefundAbilityPoints();
         gameController.inventoryController.RemoveNotUnlockedEquipement();
         gameController.Save(async: true);
+        abilitiesPage.JumpTo(0);
         RefreshDisplay();
     }
 
