@@ -12,10 +12,13 @@ public partial class PlayFabController
 
     public delegate void PlayfabRenameEventHandler(bool success, string error);
 
-    /// <summary>Within a quarter of an hour of the last question nothing is asked and nobody is called.</summary>
+    /// <summary>
+    /// Within a quarter of an hour of the last question nothing is asked and nobody is called. Nor while the backend speaks for an account
+    /// that the player may yet decline.
+    /// </summary>
     public void GetPendingCoupons(Action<bool, List<CouponData>?, string> callback)
     {
-        if (!TryPassGate(CouponCheckKey, MinutesBetweenCouponChecks))
+        if (isChangingAccount || !TryPassGate(CouponCheckKey, MinutesBetweenCouponChecks))
             return;
         this.Ask(
             Backend.ExecuteEntityCloudScript("getCouponsForPlayer", []),

@@ -127,6 +127,26 @@ public class SignInTests : GameFixture
     }
 
     [Test]
+    public void WhoeverIsStillAskedForWhichHeroHePlaysGetsNoGiftOfTheOther()
+    {
+        SignUp();
+        var gift = new CouponEntry { type = "coins", amount = 50 };
+        game.Backend.GiveCoupon(Hub.playfabController.uid, new() { code = "for Ida", content = [gift] });
+        game.Host.Store.Delete("cdid");
+        game.Restart();
+        Hub.progressController.AddExperience(700);
+        Hub.playfabController.LoginWithEmail("ida@example.org", Password, (_, _) => { });
+        game.WaitFor<GeneralDialogVC>();
+
+        int coins = game.Coins;
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
+        game.Loop.Handle(new WindowFocusChanged(0, false));
+        game.Loop.Handle(new WindowFocusChanged(0, true));
+        game.Play(.5);
+        Assert.That(game.Coins, Is.EqualTo(coins));
+    }
+
+    [Test]
     public void AHeroForWhomTheDiskHasNoRoomCanBeTakenOnceThereIsSome()
     {
         SignUp();
