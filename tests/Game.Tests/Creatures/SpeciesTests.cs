@@ -18,8 +18,8 @@ public class SpeciesTests
     [Test]
     public void EverySpeciesStandsAtItsNumberAndHasItsOwnFigure()
     {
-        Assert.That(Catalogue.enemyConfigs.Select(config => (int)config.id), Is.EqualTo(Enumerable.Range(0, (int)EnemyId.TotalEnemyCount)));
         Assert.That(Catalogue.enemyConfigs.Select(config => config.id.ToString()), Is.EqualTo(Species.All.Select(species => species.Id)));
+        Assert.That(Catalogue.enemyConfigs.Select(config => (int)config.id), Is.EqualTo(Enumerable.Range(0, (int)EnemyId.TotalEnemyCount)));
     }
 
     [Test]
