@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Game.Tests;
 
@@ -47,6 +48,20 @@ public partial class ContentTests
             .All.Select(language => (language.Name, Read(language).Keys))
             .SelectMany(other => english.Except(other.Keys).Concat(other.Keys.Except(english)).Select(key => $"{other.Name}: {key}"));
         Assert.That(differences, Is.Empty);
+    }
+
+    [Test]
+    public void TablesNameOnlyIconsOfTheCollection()
+    {
+        var unknown =
+            from file in Directory.EnumerateFiles(Content.PathOf("data"), "*.json")
+            from member in JArray.Parse(File.ReadAllText(file)).Descendants().OfType<JProperty>()
+            where member.Name is "icon" or "symbol" or "symbols"
+            from value in member.Descendants().OfType<JValue>()
+            let name = ((string?)value ?? "").Replace(SpritePath.IconFolder, "").Split(' ')[0]
+            where name != "" && !Icons.Exists(name)
+            select $"{Path.GetFileName(file)}: {name}";
+        Assert.That(unknown, Is.Empty);
     }
 
     /// <summary>As the code writes them. Turkish has the sign in front, and there, too, nothing between.</summary>
