@@ -141,7 +141,7 @@ public class ConditionTests : GameFixture
             game.Health = 40;
             game.Strike();
             worn = Battle.activeEnemyBufCondition == EnemyBufCondition.None ? 0 : worn + 1;
-            Assert.That(worn, Is.LessThan(8), $"{condition} never ends");
+            Assert.That(worn, Is.LessThan(8), $"{condition} never ends: no turn calls TryEndCondition for it");
         }
     }
 

@@ -38,6 +38,8 @@ public class QuestConfig : ICheckedRow
 
     public void Check(RowErrors errors)
     {
+        if (id != (int)targetType)
+            errors.Add($"quest template {id} asks for {targetType}, so its id must be {(int)targetType}, the number of that kind");
         if (minAmount < 1 || maxAmount < minAmount)
             errors.Add($"quest template {id} asks for {minAmount} to {maxAmount}; it needs a range from 1 up");
         if (!Texts.Has(ProgressTerm))

@@ -52,16 +52,17 @@ public class ArrowTests : GameFixture
             }
         }
 
-        Assert.That(served[0].Keys.Where(goal => !served[0][goal] && !served[1][goal]), Is.Empty, "no place serves these");
+        Assert.That(served[0].Keys.Where(goal => !served[0][goal] && !served[1][goal]), Is.Empty, "GetTargetPoi knows no place for these");
         Assert.That(
             shownWhereNothingServes.Select(shown => (shown.Key, shown.Value)),
-            Is.EquivalentTo(shownWhereNothingServes.Keys.Select(goal => (goal, served[0][goal] ? "up" : "down")))
+            Is.EquivalentTo(shownWhereNothingServes.Keys.Select(goal => (goal, served[0][goal] ? "up" : "down"))),
+            "HasUpperWorldTarget does not know where these lie"
         );
         // The arrow also leads to groups that hold such a creature, and to caves below, which count but bear no mark.
         Assert.That(
             unmarked,
             Is.EquivalentTo(["month KillEnemyOfType", "guild KillEnemiesOfQuality", "quest SideQuestClearCaves"]),
-            "led to, but not marked, or the other way round"
+            "GetTargetPoi leads to these, but IsWantedBy does not mark them, or the other way round"
         );
 
         void ClearMap()

@@ -238,13 +238,15 @@ public class SideQuestTests : GameFixture
         foreach (var language in Language.All)
         {
             Texts.Use(language);
-            var texts =
+            var broken =
                 from template in Quests.questTemplates
                 where template.randomQuest
                 from count in (int[])[1, 2, 5, 11]
                 from section in (string[])["Description", "Start", "End"]
-                select template.GetText(section, count, "Bee", "Tilda");
-            Assert.That(texts, Has.None.Empty.And.None.Contains("{"), language.Name);
+                let text = template.GetText(section, count, "Bee", "Tilda")
+                where text == "" || text.Contains('{')
+                select $"{language.Name}: Quests/QuestTemplate{template.id}{section} for {count} reads \"{text}\"";
+            Assert.That(broken, Is.Empty);
         }
         Texts.Use(Language.English);
     }
