@@ -116,7 +116,8 @@ public sealed partial class LocalBackend
             _ => "",
         };
         string digest = StringUtil.ConcatStrings(PlayFabController.GameId, function, request.Raw("uid"), request.Whole("ts"), custom);
-        Refusal.Unless(request.Has("tk") && request.Raw("tk") == digest);
+        if (!request.Has("tk") || request.Raw("tk") != digest)
+            throw new Refusal(ErrorType.InvalidRequest, "CheckDigest expects another digest");
 
         string Joined(params string[] names) => string.Concat(names.Select(request.Raw));
     }

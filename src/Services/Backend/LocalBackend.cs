@@ -164,6 +164,8 @@ public sealed partial class LocalBackend : IGameBackend, IDisposable
         }
         catch (Refusal refusal)
         {
+            if (refusal.Unfit != null)
+                Engine.Log.Info($"[LocalBackend] {call}: {refusal.Message}"); // an answer without success does not say so
             var error = refusal.Why == ErrorType.InvalidParameters ? BackendError.InvalidParams : BackendError.NotAuthorized;
             return refused != null ? refused(refusal.Why) : throw new BackendException(error, $"{call}: {refusal.Message}");
         }

@@ -71,6 +71,13 @@ public class BackendTests : GameFixture
         Assert.That(() => game.Scene.StepUntil(() => false), Throws.TypeOf<NotSupportedException>().With.Message.Contains("getMoonPhase"));
     }
 
+    [Test]
+    public void ARefusalNamesTheParameterThatIsMissing() =>
+        Assert.That(
+            () => game.Await(game.Backend.ExecuteEntityCloudScript("joinGuild", new JObject { ["Guild"] = "1" })),
+            Throws.TypeOf<BackendException>().With.Message.Contains("GroupId")
+        );
+
     [TestCase("Ida", null, "")]
     [TestCase("TAKEN", null, "Account/NameErrorNotAvailable")]
     [TestCase("", null, "Account/NameErrorCheckFailed")]
