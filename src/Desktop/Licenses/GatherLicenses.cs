@@ -23,10 +23,10 @@ public class GatherLicenses : Task
     public string NodeModules { get; set; }
 
     /// <summary>Folders of other things that have their texts in them, with the Name of each.</summary>
-    public ITaskItem[] Folders { get; set; }
+    public ITaskItem[] Folders { get; set; } = new ITaskItem[0];
 
     /// <summary>What lies in packages (or in our own code) without a text, each with its License and Copyright, and with its Package.</summary>
-    public ITaskItem[] Others { get; set; }
+    public ITaskItem[] Others { get; set; } = new ITaskItem[0];
 
     [Required]
     public string Into { get; set; }
