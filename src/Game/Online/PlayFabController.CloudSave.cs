@@ -22,6 +22,8 @@ public partial class PlayFabController
     // From the start of a sign-in to the restart, the save in memory is not that of the account the backend speaks for.
     private bool isChangingAccount;
 
+    private Task flushing = Task.CompletedTask;
+
     /// <summary>The version of the cloud's copy that this device wrote or took over.</summary>
     public uint saveGameDataVersion
     {
@@ -191,13 +193,17 @@ public partial class PlayFabController
         if (IsDestroyed)
             return;
         Store.Set(SentKey, StringUtil.ComputeMD5Hash(copy));
-        await Task.Run(TryFlush);
+        flushing = Task.Run(TryFlush);
+        await flushing;
         if (IsDestroyed)
             return;
         isSaving = false;
         if (MayWrite)
             Upload(json, copy, version => saveGameDataVersion = version, error => GiveUpSaving("Playfab save failed!", error));
     }
+
+    /// <summary>Nothing of this scene may reach the disk after the next one has read it, or after the game has ended.</summary>
+    protected override void OnDestroy() => Task.WhenAny(flushing).GetAwaiter().GetResult();
 
     /// <summary>Of a full disk the player hears when the game itself is saved, and the cloud is all the more welcome.</summary>
     private void TryFlush()

@@ -76,6 +76,28 @@ public class CloudSaveTests : GameFixture
     }
 
     [Test]
+    public void NothingIsWrittenAfterTheEndHoweverBusyTheMachineIs()
+    {
+        Hub.Save(async: false);
+        Client.WriteSaveGame();
+        Thread.Sleep(100); // a worker packs the copy meanwhile
+        using var free = new ManualResetEventSlim();
+        var busy = Enumerable.Range(0, 4 * Environment.ProcessorCount).Select(_ => Task.Run(free.Wait)).ToArray();
+        game.Scene.StepUntil(() => game.Host.Store.GetText("saveGameSent") != null);
+        var wake = new Thread(() =>
+        {
+            Thread.Sleep(200);
+            free.Set();
+        });
+        wake.Start();
+        game.Dispose();
+        wake.Join();
+        Task.WaitAll(busy);
+        Thread.Sleep(100);
+        Assert.That(Directory.Exists(game.Host.DataFolder), Is.False);
+    }
+
+    [Test]
     public void WhoeverPlaysInSeveralWorldsByTurnsIsOnlyAskedAboutAHeroWhoWasPlayedElsewhere()
     {
         using var worlds = new OtherWorlds(game, 2);
