@@ -31,7 +31,7 @@ public partial class GuildController
                 !IsChallengeCompleted(challenge) && quests.IsActiveTrackingQuest(GetTrackingQuestItem(challenge)?.quest)
             )
         )
-            quests.StopTracking();
+            quests.ReturnToStory();
     }
 
     private static QuestItemType? TargetOf(ChallengeBoardType type) =>

@@ -120,7 +120,8 @@ public class GuildHomeTests : GuildScreenTest
         PalFinishes(position);
         Azure.ReloadGuildChallenges();
         game.Scene.StepUntil(Guild.HasUnclaimedChallenges);
-        Assert.That(QuestController.ActiveTrackingQuest?.isGuildChallenge, Is.Not.True);
+        game.Scene.Step();
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1), "back to the story");
     }
 
     [Test]

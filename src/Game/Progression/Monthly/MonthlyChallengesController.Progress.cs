@@ -183,6 +183,6 @@ public partial class MonthlyChallengesController
         // Its row has no pin any more, so the player could not let go of it.
         var quests = gameController.questController;
         if (quests.IsActiveTrackingQuest(challenge.GetTrackingQuestItem(gameController)?.quest))
-            quests.StopTracking();
+            quests.ReturnToStory();
     }
 }

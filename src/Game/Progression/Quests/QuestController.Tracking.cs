@@ -14,6 +14,8 @@ public partial class QuestController
     /// <summary>The quest or copy of a challenge that the player has chosen. It outlives a restart of the scene.</summary>
     public static Quest? ActiveTrackingQuest;
 
+    private bool returnsToStory;
+
     public void SetActiveTrackingQuest(Quest? quest) => ActiveTrackingQuest = quest;
 
     /// <summary>Lets the arrow take up the story unless it follows something else. The player's pin switches it off.</summary>
@@ -29,22 +31,11 @@ public partial class QuestController
 
     public void StopTracking() => ActiveTrackingQuest = null;
 
-    /// <summary>The arrow lets go of what is done beside the story, and goes back to the story once the player has taken his reward.</summary>
+    /// <summary>The arrow lets go of what is done beside the story, and goes back to the story once the player sees the map again.</summary>
     public void ReturnToStory()
     {
-        if (ActiveTrackingQuest == null)
-            return;
+        returnsToStory |= ActiveTrackingQuest != null;
         StopTracking();
-        gameController.navigationController.StackUpdated += OnStackUpdated;
-
-        void OnStackUpdated(bool isEmpty)
-        {
-            if (!isEmpty)
-                return;
-            gameController.navigationController.StackUpdated -= OnStackUpdated;
-            TrackOpenStoryStep();
-            gameController.Save(async: true);
-        }
     }
 
     /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
@@ -200,9 +191,17 @@ public partial class QuestController
 
     public SKColor GetTargetPoiArrowColor(float distance) => ColorUtil.Lerp(nearColour, farColour, distance / FarAway);
 
-    /// <summary>Lets go of a challenge whose month or hunt is over. Away from home the next hunt may wait long.</summary>
+    /// <summary>
+    /// Brings the arrow back to the story, and lets go of a challenge whose month or hunt is over. Away from home the next hunt may wait long.
+    /// </summary>
     protected override void OnFrame()
     {
+        if (returnsToStory && gameController.navigationController.GetStackCount() == 0 && !gameController.battleNode.Active)
+        {
+            returnsToStory = false;
+            TrackOpenStoryStep();
+            gameController.Save(async: true);
+        }
         if (ActiveTrackingQuest is not { } tracked)
             return;
         var hunts = gameController.challengesController;

@@ -174,13 +174,15 @@ public class MonthlyChallengeTests
     }
 
     [Test]
-    public void TheArrowLetsGoOfAChallengeThatIsCompleted()
+    public void TheArrowGoesBackToTheStoryFromAChallengeThatIsCompleted()
     {
         Hub.questController.SetActiveTrackingQuest(Add(Kind.CatchFish, required: 2).GetTrackingQuestItem(Hub)!.quest);
         Month.OnFishCatched();
         Assert.That(QuestController.ActiveTrackingQuest?.isMonthlyChallenge, Is.True);
         Month.OnFishCatched();
         Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+        game.Scene.Step();
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
     }
 
     [TestCase(Reward.Mana, false, false, Reward.TrackingTime, 60)]

@@ -131,7 +131,8 @@ public class ArrowTests : GameFixture
         }
         game.Scene.Step();
         Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
-        game.Top<RewardsVC>().OnContinueButtonPressed();
+        Hub.navigationController.PopAllViewController();
+        game.Scene.Step();
         Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
     }
 
