@@ -39,7 +39,9 @@ public partial class Hud
         ArrangeColumns();
     }
 
-    /// <summary>A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off; a low one makes them larger.</summary>
+    /// <summary>
+    /// A window narrower than a phone, or a bar full of buttons, makes them smaller instead of cutting them off; a low one makes them larger.
+    /// </summary>
     private void FitBars()
     {
         if (Size.X <= 0)
