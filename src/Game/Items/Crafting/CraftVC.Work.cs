@@ -50,7 +50,11 @@ public partial class CraftVC
     }
 
     public void OnRefineAllButtonPressed() =>
-        AskForAll("Refine", "metal-bar", RefineMaterials, materials => Refine(materials, int.MaxValue));
+        AskForAll("Refine", "metal-bar", RefineMaterials, materials => Refine(materials, int.MaxValue))
+            ?.Warn(
+                gameController.questController.GetWarning(RefineMaterials.Where(CraftController.CanRefine).Select(TraderItem.AllOf)),
+                "Settlement/CraftRefine"
+            );
 
     private GeneralDialogVC? AskForAll(string work, string symbol, List<Item> all, Action<List<Item>> onYes)
     {

@@ -148,6 +148,27 @@ public class CraftScreenTests : GameFixture
         );
     }
 
+    [TestCase(9, true)]
+    [TestCase(3, false, TestName = "Too little to refine is not lost to the quest")]
+    public void WhatAQuestNeedsIsRefinedWithAllOnlyAfterAWarning(int ore, bool isWarned)
+    {
+        var needed = Bag.Add(ItemId.Tier1WeaponIngredient0, ore)!;
+        Bag.Add(ItemId.Tier1WeaponIngredient1, 4);
+        Hub.questController.activeQuests.Add(
+            new Quest
+            {
+                questConfigId = (int)QuestItemType.FindItem,
+                targetId = (int)needed.id,
+                targetAmount = 4,
+            }
+        );
+        var forge = game.VisitStation(BuildingId.WeaponCraftStation);
+        forge.tabs.Select((int)CraftVCMode.RefineMaterials);
+        game.Click(forge.refineAllButton);
+        string needs = Texts.Highlight("Quests/QuestStillNeeds", $"{needed.name} × 4");
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text.EndsWith(needs, StringComparison.Ordinal), Is.EqualTo(isWarned));
+    }
+
     [Test]
     public void TakingAllApartSparesFavouritesAndLosesNothingInARestart()
     {
