@@ -2,6 +2,9 @@ namespace Vornhollow.Game;
 
 public partial class QuestController
 {
+    /// <summary>Whoever quits while the arrow is on its way back to the story finds it there.</summary>
+    private Quest? FollowedNext => ActiveTrackingQuest ?? (returnsToStory ? activeQuests.Find(quest => quest.IsStoryStep) : null);
+
     public void LoadSaveGame(QuestControllerSaveData? saveData)
     {
         activeQuests = [];
@@ -20,7 +23,7 @@ public partial class QuestController
         {
             quests = activeQuests.ConvertAll(Keep),
             lastCompletedMainQuestId = lastCompletedMainQuestId,
-            trackingTarget = ActiveTrackingQuest is not { } tracked
+            trackingTarget = FollowedNext is not { } tracked
                 ? null
                 : new TrackingTargetSaveData
                 {

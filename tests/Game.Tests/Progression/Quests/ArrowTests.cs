@@ -102,6 +102,7 @@ public class ArrowTests : GameFixture
     )
     {
         Hub.challengesController.Initialize();
+        Quests.TrackOpenStoryStep();
         var map = game.LoadMap();
         if (deed == "hunt")
             Hunt(ChallengeType.KillSpecificEnemy);
@@ -131,6 +132,7 @@ public class ArrowTests : GameFixture
         }
         game.Scene.Step();
         Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+        Assert.That(Quests.GetSaveData().trackingTarget?.mainQuestId, Is.EqualTo(1), "also for whoever quits before he takes it");
         Hub.navigationController.PopAllViewController();
         game.Scene.Step();
         Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
