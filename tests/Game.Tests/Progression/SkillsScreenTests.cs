@@ -19,8 +19,8 @@ public class SkillsScreenTests : GameFixture
         game.Click(FirstRow.upButton);
         Assert.That(
             game.Top<GeneralDialogVC>().descriptionText.Text,
-            Does.Contain("better swords").And.Contain(">1/1<"),
-            "what the point buys, and that it is one of one"
+            Does.Contain("better swords").And.Contain("costs <color=orange>1</color>, and you have <color=orange>1</color>"),
+            "what the point buys, and what is left to spend"
         );
         game.Click(game.Top<GeneralDialogVC>().noButton);
         Assert.That(Skills.skillPointsRemaining.GetValue(), Is.EqualTo(1));

@@ -8,7 +8,8 @@ public class SkillCell : GameWidget
     public Widget slot = null!;
     public Image iconImage = null!;
     public Icon skillPointImage = null!;
-    public Label nameLabel = null!,
+    public Label plusLabel = null!,
+        nameLabel = null!,
         descriptionLabel = null!,
         levelLabel = null!,
         levelUpPriceLabel = null!;
@@ -30,7 +31,7 @@ public class SkillCell : GameWidget
 
         upButton.Enabled = skills.CanUpgrade(type);
         levelUpPriceLabel.Text = price > 0 ? $"-{price}" : Texts.ToCapitals(Texts.Get("General/Max"));
-        skillPointImage.Active = price > 0;
+        plusLabel.Active = skillPointImage.Active = price > 0;
     }
 
     public void Celebrate()

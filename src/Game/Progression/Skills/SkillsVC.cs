@@ -86,11 +86,15 @@ public partial class SkillsVC : ViewController
     {
         Click("SkillsStatUpPressed");
         string question = Texts.Highlight("Skills/SkillDialogLevelUpDescription", skill.GetDisplayName());
-        string cost = $"{Skills.GetSkillLevelUpCost(skill.skillType)}/{Skills.skillPointsRemaining.GetValue()}";
+        string cost = Texts.Highlight(
+            "Skills/SkillDialogCost",
+            $"{Skills.GetSkillLevelUpCost(skill.skillType)}",
+            $"{Skills.skillPointsRemaining.GetValue()}"
+        );
         GeneralDialogVC.Ask(
             gameController,
             skill.GetDisplayName(),
-            $"{question}\n{Texts.Get("Skills/AbilityUpgradeCost")}: <color=orange>{cost}</color>\n\n{Skills.GetDescription(skill.skillType)}",
+            $"{question} {cost}\n\n{Skills.GetDescription(skill.skillType)}",
             () => Raise(skill),
             DialogIcon(skill)
         );
