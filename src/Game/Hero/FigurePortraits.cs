@@ -9,12 +9,16 @@ namespace Vornhollow.Game;
 public static class FigurePortraits
 {
     private const string Creatures = "EnemyIcons/",
+        WithHats = "EnemyHats/",
         People = "People/",
         Folk = "Folk/",
         Mounts = "Mounts/";
     private const int MountPictureSize = 256;
 
     public static string PathOf(EnemyId id, Portrayal look) => $"{Creatures}{look} {(int)id}";
+
+    /// <summary>The creature's portrait in colour, with the season's hat on: it fits exactly over the one without.</summary>
+    public static string PathOf(EnemyId id, Season hat) => $"{WithHats}{hat} {(int)id}";
 
     public static string PathOf(MapNpcConfig npc) => People + npc.id;
 
@@ -28,6 +32,7 @@ public static class FigurePortraits
             return;
         var portraits = new Portraits(host.Figures, graphics.Studio, host.CacheFolder("portraits"), size: 192);
         host.Sprites.AddSource(Creatures, name => Take(FindCreature, name));
+        host.Sprites.AddSource(WithHats, name => Take(FindCreatureWithHat, name));
         host.Sprites.AddSource(People, name => Take(FindPerson, name));
         host.Sprites.AddSource(Folk, name => Take(FindFolk, name));
         host.Sprites.AddSource(Mounts, name => Take((_, words) => FindMount(portraits, graphics.Studio, int.Parse(words[0])), name));
@@ -46,6 +51,9 @@ public static class FigurePortraits
         && number < Species.All.Length
             ? portraits.Creature((int)number, look)
             : SpriteShelf.Missing;
+
+    private static SKImage? FindCreatureWithHat(Portraits portraits, string[] words) =>
+        portraits.CreatureWithHat(int.Parse(words[1]), Enum.Parse<Season>(words[0]));
 
     private static SKImage? FindPerson(Portraits portraits, string[] words) => portraits.Townsperson(int.Parse(words[0]));
 

@@ -61,6 +61,26 @@ public class AlbumTests
         Assert.That(game.Top<CollectedEnemyDetailsVC>().selectedAppearance, Is.EqualTo(Christmas));
     }
 
+    [TestCase(Christmas, "Christmas 3")]
+    [TestCase(Shiny, null)]
+    public void WhoWasCollectedWithAHatWearsItHere(int appearance, string? hat)
+    {
+        using var game = new TestGame("2026-12-10");
+        var hats = new HashSet<string?>();
+        game.Host.Sprites.AddSource(
+            "EnemyHats/",
+            name =>
+            {
+                hats.Add(name);
+                return null;
+            }
+        );
+        game.gameController.enemyCollectController.UnlockedVariant((EnemyId)3, appearance);
+        Open(game).OnThemeButtonPressed(appearance);
+        game.Play(.2);
+        Assert.That(hats, Is.EqualTo(hat == null ? [] : new[] { hat }));
+    }
+
     private static SeasonalCollectionVC Open(TestGame game)
     {
         game.SkipTutorials();

@@ -7,6 +7,7 @@ public class SeasonalCollectionCell : GameWidget
     public Image border = null!,
         environment = null!,
         portrait = null!,
+        portraitWithHat = null!,
         appearanceBadge = null!;
     public Label nameLabel = null!,
         levelLabel = null!;
@@ -35,6 +36,10 @@ public class SeasonalCollectionCell : GameWidget
             : "#241C1A"
         );
         ResourcesUtil.LoadSpriteAsync(owned ? SeasonalCollections.PortraitPath(creature, appearanceId) : creature.iconResPath, portrait);
+        ResourcesUtil.LoadSpriteAsync(
+            owned && SeasonalCollections.Get(appearanceId) is { } theme ? FigurePortraits.PathOf(creature.id, theme.Hat) : null,
+            portraitWithHat
+        );
         ResourcesUtil.LoadSpriteAsync(owned ? SeasonalCollections.Icon(appearanceId) : null, appearanceBadge);
     }
 
