@@ -37,6 +37,7 @@ public sealed class PracticeStore(string dataFolder, Canvas canvas, bool isDevel
     private Order? onSheet;
 
     public bool IsConnected { get; private set; }
+    public string AboutMoney => Texts.Get("Store/PlayMoney");
     public float SecondsToConnect { get; set; } = 1;
 
     /// <summary>What shall go wrong at the next chance, once.</summary>

@@ -102,6 +102,17 @@ public class StoreTests : GameFixture
     }
 
     [Test]
+    public void AnOfferSaysWhenItsMoneyIsNotReal()
+    {
+        Promotions.OpenStartOffer();
+        var starter = Hub.navigationController.Present<StartPromotionVC>();
+        Assert.That(
+            (starter.aboutMoneyText.Active, starter.aboutMoneyText.Text),
+            Is.EqualTo((true, "Play money is free and never runs out."))
+        );
+    }
+
+    [Test]
     public void ALatePaymentGrantsWhatWasShownAndWaitsForTheMap()
     {
         // The same product serves the starter offer and the cheaper level-up offer.

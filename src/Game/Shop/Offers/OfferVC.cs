@@ -7,6 +7,7 @@ public abstract class OfferVC(string analyticsName) : ViewController, IPurchaseS
     public Label descriptionText = null!,
         expireText = null!,
         oldPriceText = null!,
+        aboutMoneyText = null!,
         buyButtonText = null!;
     public Button buyButton = null!;
     public Widget oldPrice = null!;
@@ -97,6 +98,8 @@ public abstract class OfferVC(string analyticsName) : ViewController, IPurchaseS
         buyButtonText.Text = Store.GetIAPPrice(reward.sku);
         oldPriceText.Text = Store.GetIAPPrice(ComparedSku);
         oldPrice.Active = Store.IsInitialized();
+        aboutMoneyText.Text = gameController.host.AppStore.AboutMoney ?? "";
+        aboutMoneyText.Active = aboutMoneyText.Text != "";
     }
 
     private void Track(string happened) =>

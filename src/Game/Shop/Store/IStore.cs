@@ -5,6 +5,9 @@ public interface IStore
 {
     bool IsConnected { get; }
 
+    /// <summary>What players should know about its money; null where it is real.</summary>
+    string? AboutMoney { get; }
+
     /// <summary>Once a frame. The store outlives a scene, so it keeps no listener.</summary>
     void Advance(float seconds, IStoreListener listener);
 
