@@ -164,11 +164,11 @@ public partial class CraftVC
     /// <summary>For what has no screen of its own: it springs up over the list and floats away.</summary>
     private void ShowMade(Item item, string text)
     {
-        const double Seconds = 1.5;
+        const double Seconds = 3;
         madeFrame.Setup(ItemCatalogue.Find(item.id)!);
         madeLabel.Text = text;
         madeNode.Active = true;
-        madeNode.Play("proclaim");
+        madeNode.Play("announce");
         sparks.Burst();
         After(Seconds, () => madeNode.Active = false, nameof(ShowMade));
     }

@@ -38,6 +38,8 @@ public class CraftScreenTests : GameFixture
         game.Click(game.Shown<CraftCell>(tent)[0].craftButton);
         Assert.That((Bag.GetAmount(ItemId.SmallPotion), game.TopScreen, tent.madeNode.Active), Is.EqualTo((1, (ViewController)tent, true)));
         Assert.That(game.Shown<CraftCell>(tent)[0].craftButton.Enabled, Is.False);
+        game.Play(2);
+        Assert.That(tent.madeNode.Active, "long enough to be read");
 
         Bag.Add(ItemId.BuildingResourceBricks, 1000);
         tent.RefreshDisplay();
