@@ -37,16 +37,25 @@ public class AccountTests : GameFixture
         Assert.That((health.maxBalance, game.Health), Is.EqualTo((50, 50)));
     }
 
-    [Test]
-    public void ANameOfTwoLettersHoldsUpTheSetup()
+    [TestCase("Al", "Account/ErrorNameTooShort")]
+    [TestCase("Ada", "Account/NameErrorNotAvailable")]
+    public void ANameThatIsRefusedHoldsUpTheSetupAndComesBackToBeChanged(string typed, string mistake)
     {
         Character.wasCharacterSetup = false;
         var account = Open(AccountVC.SetupTab);
-        account.nameField.Insert("Al");
+        account.nameField.Insert(typed);
 
         game.Click(account.applyButton);
-        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Account/ErrorNameTooShort")));
-        Assert.That((Character.wasCharacterSetup, Character.playerName), Is.EqualTo((false, "")));
+        game.Scene.StepUntil(() => game.TopScreen is GeneralDialogVC);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get(mistake)));
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        game.Play(.5);
+        Assert.That((Character.wasCharacterSetup, account.nameField.Text, account.nameField.IsFocused), Is.EqualTo((false, typed, true)));
+
+        account.nameField.Insert("rosa");
+        game.Click(account.applyButton);
+        game.Scene.StepUntil(() => account.IsClosed);
+        Assert.That(Character.playerName, Is.EqualTo(typed + "rosa"));
     }
 
     [Test]

@@ -53,7 +53,7 @@ public partial class AccountVC
         if (typed == Character.playerName || !isVisible)
             RefreshName();
         else if (name.Length < ShortestName)
-            ShowNameError(Texts.Get("Account/ErrorNameTooShort"));
+            ShowNameError(Texts.Get("Account/ErrorNameTooShort"), name);
         else
             CheckName(name);
     }
@@ -95,13 +95,24 @@ public partial class AccountVC
 
         if (finishes)
             Track("OnboardingAccountNameCheckFailed");
-        ShowNameError(error);
+        ShowNameError(error, name);
     }
 
-    private void ShowNameError(string message)
+    private void ShowNameError(string message, string typed)
     {
         RefreshName();
-        GeneralDialogVC.ShowErrorDialog(message, gameController);
+        GeneralDialogVC.Tell(gameController, Texts.Get("General/Oops"), message, then: () => HandBack(typed));
+    }
+
+    /// <summary>
+    /// A new hero has no name to return to. His player changes a letter or clears the field, and does not start without a name unawares.
+    /// </summary>
+    private void HandBack(string typed)
+    {
+        if (!IsNewPlayer || !isVisible || Character.playerName != "")
+            return;
+        nameField.Text = typed;
+        nameField.Focus();
     }
 
     private enum NameVerdict
