@@ -9,6 +9,9 @@ public class SkillsScreenTests : GameFixture
     [SetUp]
     public void Start() => game.SkipTutorials();
 
+    [TearDown]
+    public void SpeakEnglishAgain() => Texts.Use(Language.English);
+
     [Test]
     public void PointsBuyALevelAfterAYesAndTheBadgeGoesOutWithThem()
     {
@@ -139,6 +142,23 @@ public class SkillsScreenTests : GameFixture
         page.Offset = 300;
         game.Top<RushDialogVC>().yesButton.Click!();
         Assert.That(page.Offset, Is.Zero, "the choice");
+    }
+
+    /// <summary>A list that is cut between two rows seems to end there. German says most about the classes.</summary>
+    [Test]
+    public void InALowWindowTheLastClassStillShowsItsName([Values("en", "de")] string language)
+    {
+        Texts.Use(Language.Find(language));
+        game.Click(Hub.hudVC.skillsButton);
+        var screen = game.Top<SkillsVC>();
+        game.Click(screen.tabs.Children[1]);
+        game.Host.Canvas.Advance(450, 728, seconds: 1);
+
+        var name = screen.classCards[(int)ClassType.Mage].nameLabel;
+        Assert.That(
+            name.World.MapRect(name.Rect).Bottom,
+            Is.LessThan(screen.abilitiesPage.World.MapRect(screen.abilitiesPage.Rect).Bottom)
+        );
     }
 
     [Test]
