@@ -53,14 +53,15 @@ public class WalkingTests : GameFixture
         );
     }
 
-    [Test]
-    public void WhoHasWalkedAWhileNeedsNoHelpWithTheKeys()
+    [TestCase(false, TestName = "A few steps do not take the keys away before one has read how to run")]
+    [TestCase(true, TestName = "Who has run needs no more help with the keys")]
+    public void TheKeysAreShownUntilTheyAreKnown(bool runs)
     {
         var overlay = Hub.hudVC.mapNode.Children.OfType<MapOverlay>().Single();
         game.Play(.5);
         Assert.That(overlay.helpPanel.Active);
-        Hold([Key.W], 4);
-        Assert.That((overlay.helpPanel.Active, overlay.helpButton.Active), Is.EqualTo((false, true)));
+        Hold(runs ? [Key.W, Key.Shift] : [Key.W], 4);
+        Assert.That((overlay.helpPanel.Active, overlay.helpButton.Active), Is.EqualTo((!runs, runs)));
     }
 
     [Test]

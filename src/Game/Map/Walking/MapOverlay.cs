@@ -4,15 +4,18 @@ namespace Vornhollow.Game;
 public class MapOverlay : GameWidget
 {
     private const string KnownKey = "ControlsKnown";
-    private const float SecondsToLearn = 3,
-        FadeSeconds = 0.25f;
+
+    /// <summary>A few steps say nothing of running: who only walks has half a minute to read of it.</summary>
+    private const float MetresToLearn = 40;
+
+    private const float FadeSeconds = 0.25f;
 
     public Label creditLabel = null!;
     public Button helpPanel = null!,
         helpButton = null!;
 
     private bool wantsHelp;
-    private float secondsWalked;
+    private float metresWalked;
 
     public void Setup()
     {
@@ -26,7 +29,7 @@ public class MapOverlay : GameWidget
             return;
         var map = gameController.mapController;
         creditLabel.Text = map.goMap.Attribution;
-        if (wantsHelp && map.controls.Speed > 0 && (secondsWalked += seconds) > SecondsToLearn)
+        if (wantsHelp && (metresWalked += map.controls.Speed * seconds) > MetresToLearn)
             ShowHelp(false);
 
         bool canWalk = map.controls.IsFree && map.controls.CanWalk && !gameController.hudVC.notInRangeBanner.Active;
@@ -38,7 +41,7 @@ public class MapOverlay : GameWidget
     private void ShowHelp(bool isWanted)
     {
         wantsHelp = isWanted;
-        secondsWalked = 0;
+        metresWalked = 0;
         gameController.host.Store.Set(KnownKey, 1);
     }
 
