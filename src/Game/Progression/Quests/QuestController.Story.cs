@@ -20,6 +20,9 @@ public partial class QuestController
     /// <summary>The next step whatever its level; none after the end.</summary>
     public MainQuestConfig? GetNextMainQuestConfig() => GetFirstOpenStep(int.MaxValue);
 
+    /// <summary>The next step, while the player has yet to reach its level.</summary>
+    public MainQuestConfig? GetWaitingStep() => GetActiveMainQuestConfig() == null ? GetNextMainQuestConfig() : null;
+
     public MainQuestConfig? GetStepAfter(int mainQuestId) => mainQuestTemplates.FirstOrDefault(step => step.id > mainQuestId);
 
     /// <summary>The next step, if it is this very level that has opened it.</summary>

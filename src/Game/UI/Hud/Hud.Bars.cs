@@ -49,7 +49,7 @@ public partial class Hud
         intro.FitNarrowWindow(Size);
         float scale = mapNode.FitNarrowWindow(Size);
         moveHudNode.LocalScale = new Vector2(scale);
-        goalButton.AnchoredPosition =
+        goalButton.AnchoredPosition = waitingStoryButton.AnchoredPosition =
             Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
         foreach (var bar in (ReadOnlySpan<Widget>)[bottomBar, bottomBarSettlement, bottomBarEnemySettlement])
             bar.LocalScale = new Vector2(

@@ -39,9 +39,21 @@ public partial class Hud
             gameController.liveEventsController
         );
         var (guild, azure, friends) = (gameController.guildController, gameController.azureController, gameController.friendsController);
-        var (hunts, progress) = (gameController.challengesController, gameController.progressController);
+        var (hunts, progress, quests) = (
+            gameController.challengesController,
+            gameController.progressController,
+            gameController.questController
+        );
 
         settingsButton.Rules = new(() => Screens.Present<SettingsVC>(), IsSilent: true);
+
+        // It stands in for the arrow, so that nobody wonders where the story has gone.
+        waitingStoryButton.Rules = new(
+            () => Screens.Present<QuestsVC>(),
+            () => QuestController.ActiveTrackingQuest == null && !IsInSettlement && quests.GetWaitingStep() != null,
+            Picture: () => FigurePortraits.PathOf(gameController.npcController.GetNpc((int)quests.GetWaitingStep()!.senderNpc)),
+            Level: () => quests.GetWaitingStep()!.unlockLevel
+        );
 
         inventoryButton.Rules = new(() => Screens.Present<InventoryVC>());
         skillsButton.Rules = new(

@@ -9,6 +9,7 @@ public partial class Hud
     public HudCompass compass = null!;
     public Button goalButton = null!;
     public GoalArrow goalArrow = null!;
+    public HudButton waitingStoryButton = null!;
     public CreatureTrackingHud creatureTrackingHud = null!;
     public Widget notInRangeBanner = null!;
     public Label notInRangeLabel = null!;
@@ -32,6 +33,7 @@ public partial class Hud
         var quest = QuestController.ActiveTrackingQuest;
         // From a settlement no way leads anywhere.
         goalButton.Active = quest != null && !IsInSettlement;
+        waitingStoryButton.Refresh();
         var now = gameController.Scene.Clock.DeviceTime;
         if (quest == null || quest == followedQuest && (now - lastTargetPoiUpdate).Duration().TotalSeconds <= SecondsBetweenSearches)
             return;

@@ -42,6 +42,15 @@ public partial class Hud
     private void NewPlayer() => Refresh();
 
     [Sample]
+    private void TheStoryWaits()
+    {
+        gameController.questController.lastCompletedMainQuestId = 1;
+        gameController.questController.StopTracking();
+        gameController.progressController.AddExperience(60);
+        Refresh();
+    }
+
+    [Sample]
     private void Everything() => ShowEverything(GameController.LoadMode.Default);
 
     [Sample]

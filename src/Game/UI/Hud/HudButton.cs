@@ -25,6 +25,7 @@ public class HudButton : Button
         shownMark;
     private long shownSeconds = -1;
     private (int Owned, int Total)? shownTally;
+    private int? shownLevel;
     private Language? shownLanguage;
 
     public string Symbol
@@ -149,14 +150,17 @@ public class HudButton : Button
     {
         long seconds = Rules.EndTime == null ? 0 : Math.Max(TimeUtil.GetTimeRemaining(Rules.EndTime(), GameController.Current), 0);
         var tally = Rules.Tally?.Invoke();
-        if ((seconds, tally, Texts.Language) == (shownSeconds, shownTally, shownLanguage))
+        int? level = Rules.Level?.Invoke();
+        if ((seconds, tally, level, Texts.Language) == (shownSeconds, shownTally, shownLevel, shownLanguage))
             return;
         shownSeconds = seconds;
         shownTally = tally;
+        shownLevel = level;
         shownLanguage = Texts.Language;
         captionLabel.Text =
             Rules.EndTime != null ? FormatCountdown(seconds)
             : tally is var (owned, total) ? $"{owned}/{total}"
+            : level != null ? Texts.Get("Hud/LevelX", $"{level}")
             : Caption.Length > 0 ? Texts.Get(Caption)
             : "";
         captionPlate.Active = captionLabel.Text.Length > 0;
@@ -199,6 +203,7 @@ public class HudButton : Button
 /// <param name="Ground">A sprite behind the picture.</param>
 /// <param name="IsSilent">A press sounds no click.</param>
 /// <param name="Tally">So many of so many, in place of the words under it.</param>
+/// <param name="Level">The level that it waits for, in place of the words under it.</param>
 public record HudButtonRules(
     Action Open,
     Func<bool>? IsOffered = null,
@@ -210,5 +215,6 @@ public record HudButtonRules(
     Func<string?>? LockedTerm = null,
     Func<string?>? Ground = null,
     bool IsSilent = false,
-    Func<(int, int)>? Tally = null
+    Func<(int, int)>? Tally = null,
+    Func<int>? Level = null
 );

@@ -28,6 +28,28 @@ public class StoryTests : GameFixture
         Assert.That((goesOn.Active, goesOn.Text), Is.EqualTo((words != null, words == null ? "" : Texts.Highlight(words, values))));
     }
 
+    [TestCase(1, 2, false, "Level 3")]
+    [TestCase(1, 2, true, null, TestName = "Whoever follows something else is shown the way there")]
+    [TestCase(1, 3, false, null, TestName = "Whoever lets an open step be is not reminded of it")]
+    [TestCase(490, 100, false, null, TestName = "After the last step nothing waits")]
+    public void WhereTheArrowStoodTheMapTellsForWhichLevelTheStoryWaits(int lastCompleted, int level, bool follows, string? caption)
+    {
+        game.SkipTutorials();
+        Quests.lastCompletedMainQuestId = lastCompleted;
+        Hub.progressController.level = new SafeInt(level);
+        Quests.SetActiveTrackingQuest(follows ? new Quest { questConfigId = (int)QuestItemType.ClearDungeon } : null);
+        game.Play(.5);
+
+        var sign = Hub.hudVC.waitingStoryButton;
+        Assert.That((sign.Active, Hub.hudVC.goalButton.Active), Is.EqualTo((caption != null, follows)));
+        if (caption == null)
+            return;
+        Assert.That(sign.captionLabel.Text, Is.EqualTo(caption));
+        game.Click(sign);
+        var row = game.Shown<QuestsCell>(game.Top<QuestsVC>()).Single(row => row.Quest.IsStoryStep);
+        Assert.That(row.titleLabel.Text, Is.EqualTo(Texts.Highlight("Quests/QuestsReachLevelToUnlock", "3")));
+    }
+
     [Test]
     public void EveryStepHasWordsForWhenItsTargetIsReached()
     {
