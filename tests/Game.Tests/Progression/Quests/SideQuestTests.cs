@@ -232,6 +232,20 @@ public class SideQuestTests : GameFixture
         );
     }
 
+    [TestCase(true, QuestsVC.UnreachableSymbol, "Quests/QuestsUnreachableTitle")]
+    [TestCase(false, QuestsVC.GiveUpSymbol, "Quests/QuestsProblemTitle", TestName = "A quest that leads nowhere can only be given up")]
+    public void TheButtonOfAQuestShowsWhatItWillAsk(bool hasTarget, string symbol, string question)
+    {
+        game.SkipTutorials();
+        if (hasTarget)
+            game.LoadMap();
+        var quest = Take(QuestItemType.ClearDungeon);
+        var row = game.Shown<QuestsCell>(Hub.navigationController.Present<QuestsVC>()).Single(row => row.Quest == quest);
+        Assert.That(row.invalidateIcon.Symbol, Is.EqualTo(symbol));
+        game.Click(row.invalidateButton);
+        Assert.That(game.Top<GeneralDialogVC>().headerText.Text, Is.EqualTo(Texts.Get(question)));
+    }
+
     [Test]
     public void NoTextOfAnyLanguageIsEmptyOrKeepsAPlaceholder()
     {

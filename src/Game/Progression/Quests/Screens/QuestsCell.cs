@@ -10,7 +10,8 @@ public class QuestsCell : GameWidget
     public Image questIcon = null!,
         portrait = null!,
         progressBar = null!;
-    public Icon lockIcon = null!;
+    public Icon lockIcon = null!,
+        invalidateIcon = null!;
     public Label titleLabel = null!,
         progressBarText = null!,
         noteLabel = null!;
@@ -48,6 +49,7 @@ public class QuestsCell : GameWidget
 
         var target = compass.Active ? compass.Show(Quest) : null;
         invalidateButton.Active = compass.Active && !Quest.isChallenge && (!Quest.IsStoryStep || target?.poiType == PoiType.Quest);
+        invalidateIcon.Symbol = Quests.GetTrackingTarget(Quest) == null ? QuestsVC.GiveUpSymbol : QuestsVC.UnreachableSymbol;
     }
 
     private void SetupActiveChallenge()

@@ -3,6 +3,10 @@ namespace Vornhollow.Game;
 // The first tab: the hunt, the story and the side quests.
 public partial class QuestsVC
 {
+    /// <summary>What a quest's button offers, on the button and over its question: a closed road, or an end to the quest.</summary>
+    public const string UnreachableSymbol = "barrier",
+        GiveUpSymbol = "trash-can";
+
     private QuestController Quests => gameController.questController;
 
     public void OnClaimQuestPressed(Quest quest)
@@ -23,8 +27,7 @@ public partial class QuestsVC
     {
         gameController.sfxController.PlayClick();
         string yes = Texts.Get("General/Yes"),
-            no = Texts.Get("General/No"),
-            icon = SpritePath.Icon("direction-signs", "gold", "goldDark");
+            no = Texts.Get("General/No");
         bool isSideQuest = !quest.IsStoryStep;
         if (isSideQuest && Quests.GetTrackingTarget(quest) == null)
         {
@@ -36,7 +39,7 @@ public partial class QuestsVC
                     yes,
                     no,
                     giveUp => Answer(quest, move: false, giveUp),
-                    icon
+                    SpritePath.Icon(GiveUpSymbol, "gold", "goldDark")
                 )
                 .ConfirmInRed();
             return;
@@ -55,7 +58,7 @@ public partial class QuestsVC
                 showClose: isSideQuest,
                 e2: () => { }
             );
-            dialog.SetIcon(icon);
+            dialog.SetIcon(SpritePath.Icon(UnreachableSymbol, "gold", "goldDark"));
             if (isSideQuest)
                 dialog.noButton.Look = Theme.Look("battle");
         });
