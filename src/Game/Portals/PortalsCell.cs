@@ -7,7 +7,8 @@ public class PortalsCell : GameWidget
         SecondsOfHurry = 600;
 
     public Image regionImage = null!;
-    public Label nameLabel = null!,
+    public Label townLabel = null!,
+        nameLabel = null!,
         lockLabel = null!,
         timeLabel = null!;
     public Widget timeNode = null!,
@@ -31,7 +32,10 @@ public class PortalsCell : GameWidget
         returnButton.Active = destination.IsHere;
         renameButton.Active = destination.Rename != null;
         timeNode.Active = destination.EndTime != null;
-        nameLabel.SetHeight(timeNode.Active || lockLabel.Active ? 38 : 76);
+        townLabel.Text = destination.Town ?? "";
+        townLabel.Active = destination.Town != null;
+        nameLabel.Wrap = !townLabel.Active;
+        nameLabel.SetHeight(timeNode.Active || lockLabel.Active || townLabel.Active ? 38 : 76);
         shownSeconds = null;
         ShowTimeLeft();
     }
@@ -74,6 +78,9 @@ public class PortalsCell : GameWidget
 public sealed record Destination(string Name, string RegionIcon, Action Go)
 {
     public bool IsHere { get; init; }
+
+    /// <summary>Where on Earth it lies, for a place whose name does not tell.</summary>
+    public string? Town { get; init; }
 
     /// <summary>Why it cannot be used yet.</summary>
     public string? LockNote { get; init; }

@@ -132,11 +132,8 @@ public partial class PortalsVC : GuildScreenVC, IPollingScreen
         string name = $"{Texts.Get("Hud/RegionTowerName")} #{tower.id}";
         bool isThere = GameController.loadRegionTower != null;
         Action go = isThere ? OnRegionTowerLeavePressed : () => OnRegionTowerTravelPressed(tower, name);
-        string twoLines = name.Replace(" #", "\n#");
-        var destination = new Destination(twoLines, GetRegionIcon(RegionTowerController.TowerWorldPosition(tower.id)), go)
-        {
-            IsHere = isThere,
-        };
+        var place = RegionTowerController.TowerWorldPosition(tower.id);
+        var destination = new Destination(name, GetRegionIcon(place), go) { IsHere = isThere, Town = StartPlace.FindTownNear(place)?.name };
         return [Header("Hud/RegionPortalHeader"), RowOf(destination)];
     }
 

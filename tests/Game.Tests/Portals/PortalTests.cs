@@ -181,6 +181,7 @@ public class PortalTests : GameFixture
     {
         Reopen();
         game.Scene.StepUntil(() => Rows().Count == 2);
+        Assert.That(StartPlace.Towns.Select(town => town.name), Has.Member(Rows()[1].townLabel.Text));
         game.Click(Rows()[1].useButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
         game.FinishLoading();

@@ -5,6 +5,8 @@ namespace Vornhollow.Game;
 /// <summary>A town to begin in: a row of startPlaces.json.</summary>
 public record StartPlace(string name, double latitude, double longitude) : ICheckedRow
 {
+    private const int TilesAroundTown = 4;
+
     private static readonly Lazy<List<StartPlace>> towns = new(() => Table.Load<StartPlace>("startPlaces"));
 
     public static IReadOnlyList<StartPlace> Towns => towns.Value;
@@ -14,6 +16,17 @@ public record StartPlace(string name, double latitude, double longitude) : IChec
     /// <summary>A map file has only its own middle to offer.</summary>
     public static List<StartPlace> OfferedBy(ITileSource tiles) =>
         tiles is FileTiles { Middle: { } middle } file ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)] : [.. Towns];
+
+    /// <summary>The town within a few kilometres of this place, if there is one.</summary>
+    public static StartPlace? FindTownNear(Coordinates place)
+    {
+        var there = place.GetTile();
+        return Towns.FirstOrDefault(town =>
+            TileAddress.At(town.Place) is var middle
+            && Math.Abs(middle.X - there.X) <= TilesAroundTown
+            && Math.Abs(middle.Y - there.Y) <= TilesAroundTown
+        );
+    }
 
     public static bool IsOnMap(ITileSource tiles, Coordinates place) => tiles is not FileTiles file || file.Covers(place);
 
