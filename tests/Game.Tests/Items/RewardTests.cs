@@ -185,6 +185,20 @@ public class RewardTests : GameFixture
     }
 
     [Test]
+    public void WhatAFirstVictoryBringsBesidesItsWealthIsExplainedWhenPressed()
+    {
+        var point = new POI { gameController = Hub, RegionTowerId = "1-2" };
+        var victory = new BattleOutcome(BattleKind.Creature, point, CommonCreature, success: true);
+        var screen = Hub.navigationController.Present<RewardsVC>(reward => reward.SetupEnemyReward(victory));
+        game.Play(2);
+        game.Click(screen.Tiles.Single(tile => tile.ShowsCreature).button);
+        Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Does.Contain(CommonCreature.name));
+        game.Top<GeneralDialogVC>().Close();
+        game.Click(screen.Tiles.Single(tile => tile.nameText.Text == Texts.Get("Hud/RegionTowerPower")).button);
+        Assert.That(game.TopScreen, Is.TypeOf<InfoVC>());
+    }
+
+    [Test]
     public void ALostFightBringsOnlyAFewCoins()
     {
         var reward = Grant(new BattleOutcome(BattleKind.Creature, null, CommonCreature, success: false));

@@ -74,8 +74,11 @@ public partial class RewardCell : GameWidget
 
     public void SetupLiveEventCollectPoints(int amount, string icon) => Show(icon, Plus(amount), Texts.Get("General/Points"));
 
-    public void SetupRegionTowerScore(int score) =>
+    public void SetupRegionTowerScore(int score)
+    {
         Show(SpritePath.Icon("stone-tower", "cream", "brass"), Plus(score), Texts.Get("Hud/RegionTowerPower"));
+        showDetails = () => gameController.navigationController.Present<InfoVC>(page => page.Setup(InfoVC.InfoType.RegioTower));
+    }
 
     public void SetupNoAds() => Show(SpritePath.Icon("sight-disabled", "cream", "brass"), "", Texts.Get("Hud/NoAds"));
 
@@ -89,7 +92,13 @@ public partial class RewardCell : GameWidget
 
     public void SetupCompanion(EnemyConfig creature, int appearanceId, int amount)
     {
-        Show(SeasonalCollections.PortraitPath(creature, appearanceId), Plus(amount), creature.name);
+        Show(SeasonalCollections.PortraitPath(creature, appearanceId), Plus(amount), CompanionText.Get("CompanionPoints"));
+        showDetails = () =>
+        {
+            string points = Texts.Get("Hud/MonthlyRewardCompanionPoints", $"{amount}", creature.name),
+                purpose = Texts.Get("Tutorials/CompanionsDescription");
+            GeneralDialogVC.ShowErrorDialog(Texts.Get("Hud/RewardInfoTitle"), $"{points}\n\n{purpose}", gameController);
+        };
         land.Active = true;
         land.Look = creature.GetLandLook();
         slot.Look = InventoryController.GetLookForQuality((ItemRarity)creature.enemyQuality);
