@@ -47,6 +47,21 @@ public class PoiTests
     }
 
     [Test]
+    public void ANeighborsNameLiesUnderTheLevelsOfCreatures()
+    {
+        using var game = new TestGame();
+        var map = game.LoadEmptyMap();
+        Assert.That(((PoiType[])[PoiType.BossBattle, PoiType.EnemySettlement, PoiType.Enemy]).Select(LayerOf), Is.Ordered.And.Unique);
+
+        int LayerOf(PoiType type)
+        {
+            var figure = new PoiFigure(game.PutPoint(type)) { IsWanted = true };
+            figure.Show(new MapPicture(map.orbitCamera), isPointedAt: false, seconds: .1f);
+            return figure.SignLayer;
+        }
+    }
+
+    [Test]
     public void ADungeonHoldsEachOfItsCreaturesButNoCaptiveAndNoShinyOne()
     {
         using var game = new TestGame();

@@ -10,6 +10,8 @@ namespace Vornhollow.Game;
 /// </summary>
 public sealed class PoiFigure(POI poi)
 {
+    public const int SignLayers = 3;
+
     private const float GrowSeconds = 0.45f,
         FadeSeconds = 0.2f,
         SignSeconds = 0.25f,
@@ -66,6 +68,14 @@ public sealed class PoiFigure(POI poi)
 
     /// <summary>His pin is twice as large as the others.</summary>
     public bool IsBoss => poi.poiType == PoiType.BossBattle;
+
+    /// <summary>
+    /// The large pins of bosses lie lowest, then those with a name: that is so wide that it would cover the levels of creatures.
+    /// </summary>
+    public int SignLayer =>
+        IsBoss ? 0
+        : sign.Caption != null ? 1
+        : 2;
 
     /// <summary>Quests and hunts call loudly: their mark hops.</summary>
     private bool IsCalling => target is PoiTarget.Quest or PoiTarget.Hunt or PoiTarget.Treasure;

@@ -66,11 +66,11 @@ public sealed class PointsView(MapController map)
         PlaceSymbol.DrawAll(map, graphics, target);
         graphics.Pins.Begin(target);
         graphics.TargetIcons.Begin(target);
-        // The nearest last, and all over the large pins of bosses.
-        foreach (bool areBosses in (ReadOnlySpan<bool>)[true, false])
-            for (int i = figures.Count - 1; i >= 0; i--)
-                if (figures[i].IsBoss == areBosses)
-                    figures[i].DrawSigns(graphics);
+        for (int layer = 0; layer < PoiFigure.SignLayers; layer++)
+        // The nearest last.
+        for (int i = figures.Count - 1; i >= 0; i--)
+            if (figures[i].SignLayer == layer)
+                figures[i].DrawSigns(graphics);
     }
 
     /// <summary>Leaves the figures sorted: bosses first, then the nearest.</summary>
