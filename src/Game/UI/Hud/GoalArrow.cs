@@ -3,7 +3,7 @@ namespace Vornhollow.Game;
 /// <summary>The compass of the quest that the player follows, large and bright for the map.</summary>
 public class GoalArrow : QuestCompass
 {
-    /// <summary>What brings the player on where there is nothing to point at.</summary>
+    /// <summary>What brings the player on where there is nothing to point at. Between the worlds it is a portal.</summary>
     public Label adviceLabel = null!;
 
     public override POI? Show(Quest quest)
@@ -11,14 +11,9 @@ public class GoalArrow : QuestCompass
         var target = base.Show(quest);
         var (symbol, advice) = GetAdvice(quest);
         questionMark.Symbol = symbol;
-        adviceLabel.Text = Texts.Get(advice);
+        adviceLabel.Text = Texts.Get(questionMark.Active ? advice : "Hud/DefaultPortals");
+        adviceLabel.Active = target == null;
         return target;
-    }
-
-    protected override void Update(float seconds)
-    {
-        base.Update(seconds);
-        adviceLabel.Active = questionMark.Active;
     }
 
     private (string Symbol, string Term) GetAdvice(Quest quest)
@@ -38,6 +33,9 @@ public class GoalArrow : QuestCompass
 
     [Sample]
     private void NothingInSight() => Show(new Quest { questConfigId = (int)QuestItemType.OpenChest });
+
+    [Sample]
+    private void GoalBelow() => Show(new Quest { questConfigId = (int)QuestItemType.ClearCrypt });
 
     [Sample]
     private void NoTraderInSight() =>

@@ -85,6 +85,18 @@ public class ArrowTests : GameFixture
         Assert.That((Arrow.questionMark.Active, Arrow.adviceLabel.Text), Is.EqualTo((true, Texts.Get(advice))));
     }
 
+    [TestCase(false, QuestItemType.ClearCrypt)]
+    [TestCase(true, QuestItemType.ClearDungeon)]
+    public void BetweenTheWorldsTheArrowNamesThePortals(bool isBelow, QuestItemType goal)
+    {
+        var map = game.LoadEmptyMap();
+        if (isBelow)
+            map.SwitchWorld();
+        Arrow.Show(new Quest { questConfigId = (int)goal });
+        Assert.That((Arrow.upperIcon.Active, Arrow.underIcon.Active), Is.EqualTo((!isBelow, isBelow)));
+        Assert.That((Arrow.adviceLabel.Active, Arrow.adviceLabel.Text), Is.EqualTo((true, Texts.Get("Hud/DefaultPortals"))));
+    }
+
     [Test]
     public void TheArrowLetsGoOfAHuntThatIsOverAlsoWhereNoNewOneBegins()
     {
