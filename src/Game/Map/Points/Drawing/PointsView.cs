@@ -67,10 +67,12 @@ public sealed class PointsView(MapController map)
         graphics.Pins.Begin(target);
         graphics.TargetIcons.Begin(target);
         for (int layer = 0; layer < PoiFigure.SignLayers; layer++)
-        // The nearest last.
-        for (int i = figures.Count - 1; i >= 0; i--)
-            if (figures[i].SignLayer == layer)
-                figures[i].DrawSigns(graphics);
+        {
+            // The nearest last.
+            for (int i = figures.Count - 1; i >= 0; i--)
+                if (figures[i].SignLayer == layer)
+                    figures[i].DrawSigns(graphics);
+        }
     }
 
     /// <summary>Leaves the figures sorted: bosses first, then the nearest.</summary>
