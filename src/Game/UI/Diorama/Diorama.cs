@@ -17,6 +17,8 @@ public class Diorama : GameWidget
     /// <summary>None for the tavern's walls.</summary>
     protected Vector3[]? landColours;
 
+    private bool isDesert;
+
     /// <summary>Seconds for which it has been shown.</summary>
     public float Age { get; private set; }
 
@@ -28,7 +30,11 @@ public class Diorama : GameWidget
         return new PlacedThing(found, at, Studio.Facing(aside), size / found.MapSize);
     }
 
-    public void ShowLand(MapTheme? theme) => landColours = [.. ColoursOf(theme).Split(' ').Select(Palette.Hex)];
+    public void ShowLand(MapTheme? theme)
+    {
+        landColours = [.. ColoursOf(theme).Split(' ').Select(Palette.Hex)];
+        isDesert = theme == MapTheme.UpperworldDesert;
+    }
 
     public void Add(Townsperson person, Vector3 at, float aside, float size = 1) =>
         Add(figures => figures.Townsperson(person), at, aside, size);
@@ -66,6 +72,7 @@ public class Diorama : GameWidget
         if (landColours == null)
             return graphics.InnBackdrop;
         graphics.LandBackdrop.Set("colours", landColours);
+        graphics.LandBackdrop.Set("desert", isDesert ? 1f : 0);
         return graphics.LandBackdrop;
     }
 
