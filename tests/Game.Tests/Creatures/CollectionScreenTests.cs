@@ -76,6 +76,7 @@ public class CollectionScreenTests : GameFixture
             Is.EqualTo(["<color=gold>100</color>"])
         );
         game.Click(Details.levelUpButton);
+        Assert.That(game.Top<GeneralDialogVC>().iconImage.Look, Is.Not.Null, "a portrait is cut off at its edges and needs a ground");
         game.Click(game.Top<GeneralDialogVC>().yesButton);
         Assert.That(
             (Collection.GetLevel(Wolf), Hub.walletController.GetBalance(Currency.CoinsId), Details.levelUpButton.Enabled),

@@ -69,7 +69,8 @@ public partial class CollectedEnemyDetailsVC
     private void Confirm(string title, string question, Action onYes)
     {
         gameController.sfxController.PlayClick();
-        GeneralDialogVC.Ask(gameController, title, question, onYes, SeasonalCollections.PortraitPath(Creature, selectedAppearance));
+        string portrait = SeasonalCollections.PortraitPath(Creature, selectedAppearance);
+        GeneralDialogVC.Ask(gameController, title, question, onYes, portrait).iconImage.Look = Creature.GetLandLook();
     }
 
     private void Celebrate()
