@@ -47,6 +47,15 @@ public class PlaceTests
     }
 
     [Test]
+    public void EveryFlameBurnsOnSomething([Values] StagePlace kind)
+    {
+        const float Near = .2f;
+        var plan = new SceneryPlan(kind, isNight: true, CameraPose.Duel);
+        var floating = plan.Flames.Where(flame => !plan.Pieces.Any(corner => Vector3.Distance(corner.Place, flame.Place) < Near));
+        Assert.That(floating, Is.Empty);
+    }
+
+    [Test]
     public void APackedPlaceComesBackAsItWas()
     {
         var packed = TestStage.Meadow.Pack();

@@ -5,7 +5,9 @@ namespace Vornhollow.Arena;
 /// <summary>The deck of a ship at sea.</summary>
 sealed class Ship : Place
 {
-    private const float HalfWidth = 2.5f;
+    private const float HalfWidth = 2.5f,
+        Rail = HalfWidth - .1f,
+        TorchAway = -3.75f;
 
     public override Drift Air(bool isNight) => Drift.Spray;
 
@@ -25,7 +27,7 @@ sealed class Ship : Place
         set.OnBridge(() => BuildShip(set.Clay));
         if (set.IsNight)
             foreach (float side in (float[])[-1, 1])
-                set.BurnOnBridge(new(side * (HalfWidth - .1f), .95f, -3.75f), .12f);
+                set.BurnOnBridge(new(side * Rail, 1, TorchAway), .12f);
         Backdrops.Clouds(set);
     }
 
@@ -35,7 +37,8 @@ sealed class Ship : Place
         {
             // Up to behind the camera: a wide window shows where it would end.
             for (int i = -2; i < 4; i++)
-                clay.At(new(side * (HalfWidth - .1f), 0, -i * 2.5f), MathF.PI / 2, 1, () => Buildings.Rail("a8744a")(clay));
+                clay.At(new(side * Rail, 0, -i * 2.5f), MathF.PI / 2, 1, () => Buildings.Rail("a8744a")(clay));
+            clay.At(new(side * Rail, -.28f, TorchAway), 0, 1, () => Buildings.Torch(clay));
             clay.Quad(
                 new(side * HalfWidth, 0, -9),
                 new(side * HalfWidth, 0, 8),
