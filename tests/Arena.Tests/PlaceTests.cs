@@ -55,6 +55,15 @@ public class PlaceTests
         Assert.That(floating, Is.Empty);
     }
 
+    /// <summary>The planks in the shadow of the rail, where the torches stand, once were as red as blood.</summary>
+    [Test]
+    public void TorchlightLeavesADeckBrown()
+    {
+        var ship = new SceneryPlan(StagePlace.Ship, isNight: true, CameraPose.Duel);
+        int red = ship.Painting.Chunk(4).Count(texel => texel[0] > 80 && texel[0] > 2.5f * texel[1]);
+        Assert.That(red, Is.Zero);
+    }
+
     [Test]
     public void APackedPlaceComesBackAsItWas()
     {

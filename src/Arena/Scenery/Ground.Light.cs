@@ -62,7 +62,9 @@ partial class Ground
             reach = lamp.Reach;
         if (height > reach)
             return;
-        var light = Vector3.Min(lamp.Colour * (1 - height / reach), Vector3.One);
+        // Dodging by this multiplies the ground by 1 + light. Any nearer to one, and red alone would be left of a dark ground.
+        var light = lamp.Colour * (1 - height / reach) * 2.2f;
+        light /= light + Vector3.One;
         using var fade = SKShader.CreateRadialGradient(
             new SKPoint(lamp.Place.X, lamp.Place.Z),
             reach,
