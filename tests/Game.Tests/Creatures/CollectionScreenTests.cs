@@ -42,6 +42,20 @@ public class CollectionScreenTests : GameFixture
     }
 
     [Test]
+    public void ACompanionThatComesAlongIsOnlyOfferedAnotherLook()
+    {
+        Collection.UnlockedVariant(Wolf, SeasonalCollections.Christmas);
+        OpenFirst();
+        Assert.That(Details.selectButtonText.Text, Is.EqualTo("Take along"));
+        game.Click(Details.selectButton);
+        OpenFirst();
+        Assert.That((Details.selectButton.Active, Details.unselectButton.Active), Is.EqualTo((false, true)));
+
+        Details.PreviewAppearance(SeasonalCollections.Christmas);
+        Assert.That((Details.selectButton.Active, Details.selectButtonText.Text), Is.EqualTo((true, "Take along: Christmas")));
+    }
+
+    [Test]
     public void WhatIsNotCollectedCannotBeOpenedOrChosen()
     {
         game.Click(Hub.hudVC.companionButton);

@@ -24,6 +24,16 @@ public partial class CollectedEnemyDetailsVC
         ShowSample(EnemyId.Yeti, EnemyId.ForestWolf);
     }
 
+    [Sample]
+    private void AnotherLook()
+    {
+        Collection.UnlockedVariant(EnemyId.ForestWolf, SeasonalCollections.Valentine);
+        Collection.TryChooseCompanion(EnemyId.ForestWolf, SeasonalCollections.Normal);
+        ShowSample(EnemyId.ForestWolf);
+        PreviewAppearance(SeasonalCollections.Valentine);
+        SpinWait.SpinUntil(() => stage.IsReady);
+    }
+
     private void ShowSample(params List<EnemyId> creatures)
     {
         Setup(CollectedEnemiesVC.Mode.Default, creatures[0], creatures);

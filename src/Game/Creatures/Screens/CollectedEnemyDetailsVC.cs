@@ -111,6 +111,9 @@ public partial class CollectedEnemyDetailsVC : ViewController
                 _ => guardsATower ? "Settlement/InGuardTower" : "Enemies/CompanionsUse",
             }
         );
+        // Who comes along already is only offered another look, which is lost without this button.
+        if (IsForCompanion && activeCompanionImage.Active && !guardsATower)
+            selectButtonText.Text += $": {SeasonalCollections.Name(selectedAppearance)}";
     }
 
     private void RefreshProgress()
