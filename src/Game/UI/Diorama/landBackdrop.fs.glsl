@@ -18,7 +18,7 @@ void main()
     land = mix(land, mix(colours[2], colours[1], 0.5 * smoothstep(hills, -0.3, spot.y)), under(hills));
 
     // Pointed crowns that grow towards both sides and leave the middle free. In a wide picture they stop growing.
-    float row = x * 6.0, tall = 0.6 + 0.4 * sin(floor(row) * 12.9), side = min(abs(x), 0.9);
+    float row = x * 6.0, tall = 0.7 + 0.3 * sin(floor(row) * 2.4), side = min(abs(x), 0.9);
     float trees = -0.24 + 0.1 * side * side + (1.0 - abs(fract(row) * 2.0 - 1.0)) * tall * (0.08 + 0.3 * side);
     float dunes = -0.1 + 0.06 * sin(x * 2.1 + 1.2) + 0.02 * sin(x * 4.7);
     land = mix(land, mix(colours[3], colours[2], 0.3), under(mix(trees, dunes, desert)));
