@@ -37,13 +37,27 @@ public class PlaceTests
     }
 
     [Test]
-    public void AShipsRailsEndOutsideOfAWideWindow([Values(-1, 1)] int side, [Values] bool isGroup)
+    public void RailsAndWallsEndOutsideOfAWideWindow(
+        [Values(StagePlace.Ship, StagePlace.LavaBridge)] StagePlace kind,
+        [Values(-1, 1)] int side,
+        [Values] bool isGroup
+    )
     {
         var pose = isGroup ? CameraPose.Group : CameraPose.Duel;
-        var ship = new SceneryPlan(StagePlace.Ship, isNight: false, pose);
-        var end = ship.Pieces.Select(corner => corner.Place).Where(place => place.Y > .5f && place.X * side > 0).MaxBy(place => place.Z);
+        var plan = new SceneryPlan(kind, isNight: false, pose);
+        var end = plan.Pieces.Select(corner => corner.Place).Where(place => place.Y > .3f && place.X * side > 0).MaxBy(place => place.Z);
         var seen = Vector4.Transform(new Vector4(end, 1), pose.Camera.ViewProjection(16 / 9f));
         Assert.That(MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)), Is.GreaterThan(seen.W));
+    }
+
+    /// <summary>A wide window shows the wall on both sides down to its lower edge.</summary>
+    [Test]
+    public void TheBridgesWallHasNoGapBesideTheFighters()
+    {
+        var bridge = new SceneryPlan(StagePlace.LavaBridge, isNight: false, CameraPose.Duel);
+        var wall = bridge.Pieces.Select(corner => corner.Place).Where(place => place is { Y: > .2f and < 1, Z: > 0 and < 6 });
+        var sides = wall.Where(place => MathF.Abs(place.X) is > 1 and < 3.5f).CountBy(place => place.X > 0).ToList();
+        Assert.That(sides[0].Value, Is.EqualTo(sides[1].Value));
     }
 
     [Test]

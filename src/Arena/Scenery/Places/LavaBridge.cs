@@ -53,10 +53,10 @@ sealed class LavaBridge : Place
         {
             for (int i = -4; i <= 5; i++)
             {
-                bool isBroken = i == 1 && side < 0 || i == -3 && side > 0;
+                bool isBroken = i == 1 && side < 0 || i == 4 && side > 0;
                 if (!isBroken)
                     clay.Block(new(side * 2, 0, -i * 1.5f), new(.34f, .34f, 1.42f), "8c7884", .94f);
-                if (i % 2 != 0)
+                if (i % 2 == 0)
                     continue;
                 clay.Block(new(side * 2, 0, -i * 1.5f - .75f), new(.46f, .78f, .46f), "9c8893", .9f);
             }
