@@ -91,6 +91,13 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
         }
     }
 
+    /// <summary>The rock round a cave goes on in both wings.</summary>
+    public void Enclose(Action<Clay> cliff)
+    {
+        foreach (float across in (float[])[-4.3f, -3.5f, -2.7f, -1.9f, 1.9f, 2.7f, 3.5f, 4.3f])
+            Wings.At(Spot(across, Wings.Dice(14, 17)), Wings.Dice(-.4f, .4f), Wings.Dice(1.7f, 2.2f), () => cliff(Wings));
+    }
+
     private bool IsInTheWay(Vector3 place)
     {
         const float Elbow = .8f;

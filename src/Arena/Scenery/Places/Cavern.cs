@@ -61,5 +61,6 @@ sealed class Cavern : Place
         Frames.Teeth(set, "54468c");
         set.Flank(Stones.Spike("8876bc"), 6, .8f, 1.5f);
         set.Flank(Stones.Crystal("7af0ff"), 3, .6f, 1);
+        set.Enclose(Stones.Cliff("64549a"));
     }
 }

@@ -53,5 +53,6 @@ sealed class Grotto : Place
         Frames.Teeth(set, "4c4c40");
         set.Flank(Stones.Rock(Rock, Moss), 5, .9f, 1.8f);
         set.Flank(Stones.Spike("a89c84"), 4, .8f, 1.5f);
+        set.Enclose(Stones.Cliff("847a68"));
     }
 }
