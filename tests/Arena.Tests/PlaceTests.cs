@@ -60,6 +60,15 @@ public class PlaceTests
         Assert.That(sides[0].Value, Is.EqualTo(sides[1].Value));
     }
 
+    /// <summary>The fight looks down, but the camera comes down to the winner.</summary>
+    [Test]
+    public void ACaveHasARoof([Values(StagePlace.Grotto, StagePlace.Cavern)] StagePlace kind, [Values(7, 10)] int away)
+    {
+        var plan = new SceneryPlan(kind, isNight: false, CameraPose.Duel);
+        var overhead = plan.Pose.Stand(0, away) with { Y = 6 };
+        Assert.That(plan.Pieces[..plan.Upright.Count].Min(corner => Vector3.Distance(corner.Place, overhead)), Is.LessThan(2.5f));
+    }
+
     [Test]
     public void EveryFlameBurnsOnSomething([Values] StagePlace kind)
     {

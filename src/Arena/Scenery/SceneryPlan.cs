@@ -48,7 +48,11 @@ public sealed class SceneryPlan
         Towers = set.Towers;
         Pieces =
         [
-            .. set.Foreground.Corners.Concat(set.Clay.Corners).Concat(set.Wings.Corners).Select(corner => Lit(corner, ground, set.Lamps)),
+            .. set
+                .Foreground.Corners.Concat(set.Clay.Corners)
+                .Concat(set.Roof.Corners)
+                .Concat(set.Wings.Corners)
+                .Select(corner => Lit(corner, ground, set.Lamps)),
         ];
         Upright = new MeshRange(0, Pieces.Length - set.Wings.Corners.Count);
         Wide = new MeshRange(set.Foreground.Corners.Count, Pieces.Length - set.Foreground.Corners.Count);

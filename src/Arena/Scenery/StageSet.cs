@@ -16,6 +16,9 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
     /// <summary>Pieces at the sides, which only a wide window shows.</summary>
     public Clay Wings { get; } = new(seed + 2);
 
+    /// <summary>What hangs over a cave. It throws no shadow, or it would be dark below.</summary>
+    public Clay Roof { get; } = new(seed + 3);
+
     public Ground Ground => ground;
     public bool IsNight => isNight;
 
@@ -91,12 +94,31 @@ sealed class StageSet(CameraPose pose, Ground ground, Light light, bool isNight,
         }
     }
 
-    /// <summary>The rock round a cave goes on in both wings.</summary>
-    public void Enclose(Action<Clay> cliff)
+    /// <summary>
+    /// Closes a cave: its rock goes on in both wings and overhead. The roof shows only when the camera comes down to the winner.
+    /// </summary>
+    public void Enclose(string rock)
     {
+        const float Height = 6.4f,
+            Step = 4;
         foreach (float across in (float[])[-4.3f, -3.5f, -2.7f, -1.9f, 1.9f, 2.7f, 3.5f, 4.3f])
-            Wings.At(Spot(across, Wings.Dice(14, 17)), Wings.Dice(-.4f, .4f), Wings.Dice(1.7f, 2.2f), () => cliff(Wings));
+            Wings.At(Spot(across, Wings.Dice(14, 17)), Wings.Dice(-.4f, .4f), Wings.Dice(1.7f, 2.2f), () => Stones.Cliff(rock)(Wings));
+        for (float away = Step; away <= 6 * Step; away += Step)
+        for (float right = -6 * Step; right <= 6 * Step; right += Step)
+            (MathF.Abs(right) < 2 * Step ? Roof : Wings).Blob(
+                pose.Stand(right, away) with
+                {
+                    Y = Height + Roof.Dice(-.4f, .4f),
+                },
+                new Vector3(3, 1.2f, 3),
+                rock,
+                rows: 4
+            );
     }
+
+    /// <summary>A stone that hangs into the upper edge of the picture.</summary>
+    public void Hang(string rock, float across, float away, float size) =>
+        Roof.At(Air(across, 1.02f, away), 0, size, () => Stones.Hanging(rock)(Roof));
 
     private bool IsInTheWay(Vector3 place)
     {

@@ -28,7 +28,7 @@ static class Stones
                     4
                 );
             if (cover != null)
-                clay.Blob(new(0, 2.75f, 0), new(1, .25f, .7f), cover, .12f, 4);
+                clay.Blob(new(0, 2.5f, 0), new(1, .25f, .7f), cover, .12f, 4);
         };
 
     /// <summary>A tower of worn layers in two colours, as rivers leave them in a desert.</summary>
@@ -73,9 +73,18 @@ static class Stones
     public static Action<Clay> Spike(string colour) =>
         clay => clay.Rod(colour, 6, (new(0, -.1f, 0), .32f), (new(.03f, .5f, 0), .2f), (new(0, 1.2f, .03f), .1f), (new(.02f, 1.9f, 0), 0));
 
-    /// <summary>Points down from its foot: put it under a ceiling.</summary>
+    /// <summary>Points down. Three metres above its foot it wants a ceiling.</summary>
     public static Action<Clay> Hanging(string colour) =>
-        clay => clay.Rod(colour, 6, (new(0, .4f, 0), .34f), (new(.02f, -.3f, 0), .2f), (new(0, -1, .02f), .08f), (new(0, -1.5f, 0), 0));
+        clay =>
+            clay.Rod(
+                colour,
+                6,
+                (new(0, 3, 0), .8f),
+                (new(0, .4f, 0), .34f),
+                (new(.02f, -.3f, 0), .2f),
+                (new(0, -1, .02f), .08f),
+                (new(0, -1.5f, 0), 0)
+            );
 
     public static Action<Clay> Column(string colour, bool isBroken = false) =>
         clay =>

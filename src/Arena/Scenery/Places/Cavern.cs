@@ -57,10 +57,10 @@ sealed class Cavern : Place
             var (across, away, size) in ((float, float, float)[])
                 [(-.55f, 11, 1.2f), (.3f, 14, 1.4f), (.75f, 12, 1), (-.9f, 13, 1.3f), (0, 17, 1.4f)]
         )
-            set.Put(Stones.Hanging("6a5aa6"), set.Air(across, 1.02f, away), size);
+            set.Hang("6a5aa6", across, away, size);
         Frames.Teeth(set, "54468c");
         set.Flank(Stones.Spike("8876bc"), 6, .8f, 1.5f);
         set.Flank(Stones.Crystal("7af0ff"), 3, .6f, 1);
-        set.Enclose(Stones.Cliff("64549a"));
+        set.Enclose("64549a");
     }
 }

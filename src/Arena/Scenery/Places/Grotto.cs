@@ -49,10 +49,10 @@ sealed class Grotto : Place
         set.Scatter(Plants.Mushroom("e8783c"), 10, 2, 10, .5f, 1);
         set.Scatter(Stones.Rock(Rock, Moss), 16, 2, 12, .12f, .4f);
         foreach (var (across, away) in ((float, float)[])[(-.6f, 11), (-.2f, 15), (.35f, 13), (.8f, 11)])
-            set.Put(Stones.Hanging("847a68"), set.Air(across, 1.02f, away), 1.2f);
+            set.Hang("847a68", across, away, 1.2f);
         Frames.Teeth(set, "4c4c40");
         set.Flank(Stones.Rock(Rock, Moss), 5, .9f, 1.8f);
         set.Flank(Stones.Spike("a89c84"), 4, .8f, 1.5f);
-        set.Enclose(Stones.Cliff("847a68"));
+        set.Enclose("847a68");
     }
 }
