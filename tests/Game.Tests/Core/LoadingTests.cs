@@ -265,7 +265,7 @@ public class LoadingTests : GameFixture
         if (saysHisAgeUnderMoreChoices)
             game.Click(choices.above13Toggle);
         game.Click(choices.adsToggle);
-        choices.OnCloseButtonPressed();
+        game.Tap(Key.Escape);
         game.Click(privacy.acceptButton);
         game.Click(game.Top<LoginScreenVC>().newGameButton);
         Assert.That((Hub.settingsController.LimitDataTracking(), Hub.settingsController.LimitAdsTracking()), Is.EqualTo((false, true)));
@@ -284,7 +284,7 @@ public class LoadingTests : GameFixture
         game.WaitFor<PrivacyScreen>();
         var languages = Hub.navigationController.Present<LanguageVC>();
         game.Click(languages.grid.Children.OfType<LanguageScreenButton>().First(row => row.title.Text == "Deutsch").button);
-        languages.OnCloseButtonPressed();
+        game.Tap(Key.Escape);
         string[] words = [.. WordsOf(Hub.hudVC.intro), .. WordsOf(Hub.hudVC.moveHudNode), .. WordsOf(Hub.hudVC.goalArrow)];
         Assert.That(
             words.Where(word => word.Length > 0),
