@@ -228,6 +228,16 @@ public class RewardTests : GameFixture
         Assert.That(screen.continueButton.World.TransY, Is.EqualTo(before).Within(.5));
     }
 
+    [Test]
+    public void AWindowThatAppearsWithinOneSlowFrameStandsInTheMiddle()
+    {
+        var screen = RewardsVC.Present(Hub, Bundle.Of([BundleEntry.OfCurrency(Currency.CoinsId, 1)]), "");
+        game.Scene.Step(seconds: .2);
+        game.Play(.1);
+        var middle = screen.World.MapPoint(screen.Rect.MidX, screen.Rect.MidY);
+        Assert.That(middle.Y, Is.EqualTo(Hub.host.ScreenSize.Height / 2f).Within(1));
+    }
+
     [TestCase(BattleKind.Rescue, 1)]
     [TestCase(BattleKind.SpawnPit, 2)]
     [TestCase(BattleKind.Cave, 2)]

@@ -70,7 +70,8 @@ public partial class RewardsVC
         if (!Interactable)
             return;
 
-        hasAppeared = true;
+        // In one slow frame it grows to its full size before it is laid out for the first time.
+        hasAppeared = halfAtFirst > 0;
         if (winHeader.Active && !hasBurst)
             sparks.Burst();
         hasBurst = true;
