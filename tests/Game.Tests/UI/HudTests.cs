@@ -74,6 +74,7 @@ public class HudTests : GameFixture
         Hub.buildController.BuildSettlement("-");
         Hub.dailyRewardsController.UpdateDailyReward();
         Hub.challengesController.TryPickNewChallenge();
+        Hub.questController.TrackOpenStoryStep();
         Hub.promotionsController.OpenStartOffer();
         Hub.promotionsController.OpenLevelUpOffer(5);
         Hub.promotionsController.OpenPremiumOffer();

@@ -20,8 +20,8 @@ public partial class QuestController
     /// <summary>The next step whatever its level; none after the end.</summary>
     public MainQuestConfig? GetNextMainQuestConfig() => GetFirstOpenStep(int.MaxValue);
 
-    /// <summary>The next step, while the player has yet to reach its level.</summary>
-    public MainQuestConfig? GetWaitingStep() => GetActiveMainQuestConfig() == null ? GetNextMainQuestConfig() : null;
+    /// <summary>The next step, while the player has not taken it on. It may also wait for his level.</summary>
+    public MainQuestConfig? GetWaitingStep() => activeQuests.Exists(quest => quest.mainQuestStarted) ? null : GetNextMainQuestConfig();
 
     public MainQuestConfig? GetStepAfter(int mainQuestId) => mainQuestTemplates.FirstOrDefault(step => step.id > mainQuestId);
 

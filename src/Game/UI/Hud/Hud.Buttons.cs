@@ -49,10 +49,11 @@ public partial class Hud
 
         // It stands in for the arrow, so that nobody wonders where the story has gone.
         waitingStoryButton.Rules = new(
-            () => Screens.Present<QuestsVC>(),
+            OnWaitingStoryPressed,
             () => QuestController.ActiveTrackingQuest == null && !IsInSettlement && quests.GetWaitingStep() != null,
+            HasNews: () => quests.GetActiveMainQuestConfig() != null,
             Picture: () => FigurePortraits.PathOf(gameController.npcController.GetNpc((int)quests.GetWaitingStep()!.senderNpc)),
-            Level: () => quests.GetWaitingStep()!.unlockLevel
+            Level: () => quests.GetActiveMainQuestConfig() == null ? quests.GetWaitingStep()!.unlockLevel : null
         );
 
         inventoryButton.Rules = new(() => Screens.Present<InventoryVC>());

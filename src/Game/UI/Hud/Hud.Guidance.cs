@@ -42,6 +42,16 @@ public partial class Hud
         goalArrow.Show(quest);
     }
 
+    /// <summary>Whoever can be visited now is followed, and the arrow takes the place of his picture.</summary>
+    private void OnWaitingStoryPressed()
+    {
+        gameController.questController.TrackOpenStoryStep();
+        if (QuestController.ActiveTrackingQuest == null)
+            Screens.Present<QuestsVC>();
+        else
+            gameController.Save(async: true);
+    }
+
     private void OnDirectionArrowButtonPressed()
     {
         (followedQuest is { isGuildChallenge: true } ? guildsButton : questsButton).Open();

@@ -203,7 +203,7 @@ public class HudButton : Button
 /// <param name="Ground">A sprite behind the picture.</param>
 /// <param name="IsSilent">A press sounds no click.</param>
 /// <param name="Tally">So many of so many, in place of the words under it.</param>
-/// <param name="Level">The level that it waits for, in place of the words under it.</param>
+/// <param name="Level">The level that it waits for, if any, in place of the words under it.</param>
 public record HudButtonRules(
     Action Open,
     Func<bool>? IsOffered = null,
@@ -216,5 +216,5 @@ public record HudButtonRules(
     Func<string?>? Ground = null,
     bool IsSilent = false,
     Func<(int, int)>? Tally = null,
-    Func<int>? Level = null
+    Func<int?>? Level = null
 );

@@ -30,7 +30,6 @@ public class StoryTests : GameFixture
 
     [TestCase(1, 2, false, "Level 3")]
     [TestCase(1, 2, true, null, TestName = "Whoever follows something else is shown the way there")]
-    [TestCase(1, 3, false, null, TestName = "Whoever lets an open step be is not reminded of it")]
     [TestCase(490, 100, false, null, TestName = "After the last step nothing waits")]
     public void WhereTheArrowStoodTheMapTellsForWhichLevelTheStoryWaits(int lastCompleted, int level, bool follows, string? caption)
     {
@@ -48,6 +47,27 @@ public class StoryTests : GameFixture
         game.Click(sign);
         var row = game.Shown<QuestsCell>(game.Top<QuestsVC>()).Single(row => row.Quest.IsStoryStep);
         Assert.That(row.titleLabel.Text, Is.EqualTo(Texts.Highlight("Quests/QuestsReachLevelToUnlock", "3")));
+    }
+
+    [Test]
+    public void AfterAStepTheMapShowsWhoHasTheNextAndTheArrowLeadsToHim()
+    {
+        game.SkipTutorials();
+        Hub.progressController.level = new SafeInt(3);
+        Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(1)!), new POI());
+        Quests.SetActiveTrackingQuest(null);
+        game.Play(.5);
+        var sign = Hub.hudVC.waitingStoryButton;
+        Assert.That(sign.Active, Is.False, "a step is under way, and not to be followed");
+
+        Quests.TryClaim(Quests.activeQuests[0], new POI());
+        Hub.navigationController.PopAllViewController();
+        game.Play(.5);
+        Assert.That((sign.Active, sign.badge.Active, sign.captionLabel.Text), Is.EqualTo((true, true, "")));
+
+        game.Click(sign);
+        game.Play(.5);
+        Assert.That((sign.Active, QuestController.ActiveTrackingQuest?.mainQuestId), Is.EqualTo((false, 10)));
     }
 
     [Test]
