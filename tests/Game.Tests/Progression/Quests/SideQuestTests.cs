@@ -178,6 +178,21 @@ public class SideQuestTests : GameFixture
     }
 
     [Test]
+    public void ALongListBeginsWhereARewardWaits()
+    {
+        game.SkipTutorials();
+        for (int i = 0; i < 8; i++)
+            Take(QuestItemType.KillEnemy, targetId: i);
+        var last = Take(QuestItemType.ClearDungeon);
+        last.currentAmount = new SafeInt(last.targetAmount);
+
+        var hub = Hub.navigationController.Present<QuestsVC>();
+        game.Play(.5);
+        game.Click(game.Shown<QuestsCell>(hub).Single(row => row.Quest == last).claimButton);
+        game.Top<RewardsVC>();
+    }
+
+    [Test]
     public void TheTrackedQuestIsFoundAgainAfterLoading()
     {
         Take(QuestItemType.KillEnemy, targetId: 3);

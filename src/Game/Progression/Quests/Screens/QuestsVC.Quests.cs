@@ -7,6 +7,8 @@ public partial class QuestsVC
     public const string UnreachableSymbol = "barrier",
         GiveUpSymbol = "trash-can";
 
+    private int? firstToClaim;
+
     private QuestController Quests => gameController.questController;
 
     public void OnClaimQuestPressed(Quest quest)
@@ -90,6 +92,7 @@ public partial class QuestsVC
         }
 
         List<ListRow> rows = [];
+        firstToClaim = null;
         if (gameController.challengesController.GetTrackingQuestItem() is { } hunt)
             AddSection(
                 Texts.Get(hunt.questConfig?.targetType == QuestItemType.FindTreasure ? "Quests/FindTreasure" : "Quests/HuntTitle"),
@@ -101,7 +104,15 @@ public partial class QuestsVC
             AddSection(Texts.Get("Quests/SideTitle"), side);
         return rows;
 
-        void AddSection(string title, List<QuestsItem> items) =>
-            rows.AddRange([Heading(title), .. items.Select(item => ListRow.Of<QuestsCell>(cell => cell.Setup(item, this)))]);
+        void AddSection(string title, List<QuestsItem> items)
+        {
+            rows.Add(Heading(title));
+            foreach (var item in items)
+            {
+                if (item.quest.IsClaimable)
+                    firstToClaim ??= rows.Count;
+                rows.Add(ListRow.Of<QuestsCell>(cell => cell.Setup(item, this)));
+            }
+        }
     }
 }

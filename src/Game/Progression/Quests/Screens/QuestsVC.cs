@@ -39,7 +39,13 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
 
     private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
 
-    public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
+    public override void OnWillAppear(bool newlyPresented)
+    {
+        RefreshDisplay();
+        // The row above it stays in sight, so that one sees where in the list one is.
+        if (newlyPresented && firstToClaim is { } row)
+            list.JumpToRow(row - 1);
+    }
 
     public override void OnAppeared(bool newlyPresented)
     {
