@@ -50,7 +50,7 @@ public partial class Hud
         float scale = mapNode.FitNarrowWindow(Size);
         moveHudNode.LocalScale = new Vector2(scale);
         goalButton.AnchoredPosition = waitingStoryButton.AnchoredPosition =
-            Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.Size.X) / 2, -ArrowMargin);
+            Size.X < WidthForCentredArrow ? arrowUnderLevelRing : new Vector2((Size.X - goalButton.SizeDelta.X) / 2, -ArrowMargin);
         foreach (var bar in (ReadOnlySpan<Widget>)[bottomBar, bottomBarSettlement, bottomBarEnemySettlement])
             bar.LocalScale = new Vector2(
                 Math.Min(Screen.ScaleInLowWindow(Root!), (Size.X / scale - 2 * BottomMargin) / Math.Max(bar.Size.X, 1))

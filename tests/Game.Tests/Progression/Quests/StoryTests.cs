@@ -44,6 +44,10 @@ public class StoryTests : GameFixture
         if (caption == null)
             return;
         Assert.That(sign.captionLabel.Text, Is.EqualTo(caption));
+        for (int frame = 0; frame < 3; frame++)
+            game.Host.Canvas.Advance(1600, 975, seconds: .5f);
+        Assert.That(sign.World.MapPoint(sign.Rect.MidX, 0).X, Is.EqualTo(800).Within(1), "in the middle of a wide window");
+        game.Play(.1);
         game.Click(sign);
         var row = game.Shown<QuestsCell>(game.Top<QuestsVC>()).Single(row => row.Quest.IsStoryStep);
         Assert.That(row.titleLabel.Text, Is.EqualTo(Texts.Highlight("Quests/QuestsReachLevelToUnlock", "3")));
