@@ -4,6 +4,7 @@ namespace Vornhollow.Desktop;
 sealed class GameWindow : IDisposable
 {
     private const int FewestPixels = 64;
+    private const string FillsScreenKey = "FillsScreen";
 
     private readonly HashSet<string> reported = [];
     private readonly Scene scene;
@@ -35,7 +36,7 @@ sealed class GameWindow : IDisposable
         LoadingScreenVC.DecodePictures(options.Size.Height);
         using var signals = new QuitSignals();
         using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, opensLater: true);
-        LaunchOverlay.Show(window);
+        LaunchOverlay.Show(window, fillsScreen: store.GetNumber(FillsScreenKey) != 0);
         using var hosting = new Hosting(options, store, window, beginsLand: true);
         window.Icon = Sprites.Get("icon");
         _ = hosting.Host.Graphics!.World; // made while the workers are busy
@@ -46,6 +47,7 @@ sealed class GameWindow : IDisposable
             play(game);
         else
             window.Run(game.Frame);
+        store.Set(FillsScreenKey, window.FillsScreen ? 1 : 0);
         return 0;
     }
 
