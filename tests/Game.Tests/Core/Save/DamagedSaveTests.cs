@@ -96,6 +96,7 @@ public class DamagedSaveTests
         using var game = new TestGame();
         if (hasNewerCopy)
         {
+            game.FinishUpload();
             string newer = game.SaveWith(save => save.gameController!.gameStateVersion = SaveGameData.GetMostRecentVersion() + 1);
             game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(newer)));
         }
