@@ -3,7 +3,9 @@ namespace Vornhollow.Game;
 public partial class QuestController
 {
     /// <summary>Whoever quits while the arrow is on its way back to the story finds it there.</summary>
-    private Quest? FollowedNext => ActiveTrackingQuest ?? (returnsToStory ? activeQuests.Find(quest => quest.IsStoryStep) : null);
+    private Quest? FollowedNext =>
+        ActiveTrackingQuest
+        ?? (returnsToStory && GetActiveMainQuestConfig() is { } step ? activeQuests.Find(quest => quest.mainQuestId == step.id) : null);
 
     public void LoadSaveGame(QuestControllerSaveData? saveData)
     {

@@ -150,6 +150,19 @@ public class ArrowTests : GameFixture
         Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
     }
 
+    /// <summary>The quest list keeps a record of it, but nobody stands on the map yet.</summary>
+    [Test]
+    public void WhoeverQuitsOnARewardFollowsNoStepThatWaitsForALevel()
+    {
+        Quests.lastCompletedMainQuestId = 1;
+        Quests.GetMainQuestProgressOrCreate(Quests.GetNextMainQuestConfig()!.id);
+        var quest = new Quest { questConfigId = (int)QuestItemType.ClearDungeon };
+        Quests.AddNewQuest(quest);
+        Quests.SetActiveTrackingQuest(quest);
+        Quests.TryClaim(quest, null);
+        Assert.That(Quests.GetSaveData().trackingTarget, Is.Null);
+    }
+
     private void Hunt(ChallengeType type) =>
         Hub.challengesController.LoadSaveGame(
             new()
