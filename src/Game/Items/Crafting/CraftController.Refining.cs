@@ -13,6 +13,9 @@ public partial class CraftController
 
     public static bool CanRefine(Item material) => material.amount.GetValue() >= Ratio;
 
+    /// <summary>What is left over stays in the bag.</summary>
+    public static TraderItem AllToRefine(Item material) => new(material, material.amount.GetValue() / Ratio * Ratio);
+
     /// <summary>Refines up to so many times.</summary>
     /// <returns>How many of the next tier have come of it.</returns>
     public int Refine(Item material, int times = int.MaxValue)

@@ -52,7 +52,9 @@ public partial class CraftVC
     public void OnRefineAllButtonPressed() =>
         AskForAll("Refine", "metal-bar", RefineMaterials, materials => Refine(materials, int.MaxValue))
             ?.Warn(
-                gameController.questController.GetWarning(RefineMaterials.Where(CraftController.CanRefine).Select(TraderItem.AllOf)),
+                gameController.questController.GetWarning(
+                    RefineMaterials.Where(CraftController.CanRefine).Select(CraftController.AllToRefine)
+                ),
                 "Settlement/CraftRefine"
             );
 

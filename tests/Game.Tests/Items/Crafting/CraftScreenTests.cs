@@ -150,9 +150,10 @@ public class CraftScreenTests : GameFixture
         );
     }
 
-    [TestCase(9, true)]
-    [TestCase(3, false, TestName = "Too little to refine is not lost to the quest")]
-    public void WhatAQuestNeedsIsRefinedWithAllOnlyAfterAWarning(int ore, bool isWarned)
+    [TestCase(9, 4, true)]
+    [TestCase(3, 4, false, TestName = "Too little to refine is not lost to the quest")]
+    [TestCase(6, 2, false, TestName = "What is left over is enough for the quest")]
+    public void WhatAQuestNeedsIsRefinedWithAllOnlyAfterAWarning(int ore, int wanted, bool isWarned)
     {
         var needed = Bag.Add(ItemId.Tier1WeaponIngredient0, ore)!;
         Bag.Add(ItemId.Tier1WeaponIngredient1, 4);
@@ -161,13 +162,13 @@ public class CraftScreenTests : GameFixture
             {
                 questConfigId = (int)QuestItemType.FindItem,
                 targetId = (int)needed.id,
-                targetAmount = 4,
+                targetAmount = wanted,
             }
         );
         var forge = game.VisitStation(BuildingId.WeaponCraftStation);
         forge.tabs.Select((int)CraftVCMode.RefineMaterials);
         game.Click(forge.refineAllButton);
-        string needs = Texts.Highlight("Quests/QuestStillNeeds", $"{needed.name} × 4");
+        string needs = Texts.Highlight("Quests/QuestStillNeeds", $"{needed.name} × {wanted}");
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text.EndsWith(needs, StringComparison.Ordinal), Is.EqualTo(isWarned));
     }
 
