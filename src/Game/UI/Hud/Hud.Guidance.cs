@@ -55,7 +55,10 @@ public partial class Hud
     private void OnDirectionArrowButtonPressed()
     {
         (followedQuest is { isGuildChallenge: true } ? guildsButton : questsButton).Open();
+        var list = gameController.navigationController.Find<QuestsVC>();
         if (followedQuest is { isMonthlyChallenge: true })
-            gameController.navigationController.Find<QuestsVC>()?.OnMonthlyChallengeTabPressed();
+            list?.OnMonthlyChallengeTabPressed();
+        else if (followedQuest is { IsClaimable: true })
+            list?.ShowFirstReward();
     }
 }

@@ -178,7 +178,7 @@ public class SideQuestTests : GameFixture
     }
 
     [Test]
-    public void ALongListBeginsWhereARewardWaits()
+    public void TheArrowOfAFinishedQuestLeadsToItsRewardAlsoInALongList()
     {
         game.SkipTutorials();
         for (int i = 0; i < 8; i++)
@@ -186,9 +186,12 @@ public class SideQuestTests : GameFixture
         var last = Take(QuestItemType.ClearDungeon);
         last.currentAmount = new SafeInt(last.targetAmount);
 
-        var hub = Hub.navigationController.Present<QuestsVC>();
+        Quests.SetActiveTrackingQuest(last);
+        game.LoadEmptyMap();
         game.Play(.5);
-        game.Click(game.Shown<QuestsCell>(hub).Single(row => row.Quest == last).claimButton);
+        game.Click(Hub.hudVC.goalButton);
+        game.Play(.5);
+        game.Click(game.Shown<QuestsCell>(game.Top<QuestsVC>()).Single(row => row.Quest == last).claimButton);
         game.Top<RewardsVC>();
     }
 

@@ -49,7 +49,8 @@ public class QuestsCell : GameWidget
 
         var target = compass.Active ? compass.Show(Quest) : null;
         invalidateButton.Active = compass.Active && !Quest.isChallenge && (!Quest.IsStoryStep || target?.poiType == PoiType.Quest);
-        invalidateIcon.Symbol = Quests.GetTrackingTarget(Quest) == null ? QuestsVC.GiveUpSymbol : QuestsVC.UnreachableSymbol;
+        if (invalidateButton.Active)
+            invalidateIcon.Symbol = Quests.GetTrackingTarget(Quest) == null ? QuestsVC.GiveUpSymbol : QuestsVC.UnreachableSymbol;
     }
 
     private void SetupActiveChallenge()

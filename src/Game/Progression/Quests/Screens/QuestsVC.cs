@@ -39,13 +39,7 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
 
     private DateTime Now => TimeUtil.GetDateTime(TimeUtil.GetServerUnixTime(gameController));
 
-    public override void OnWillAppear(bool newlyPresented)
-    {
-        RefreshDisplay();
-        // The row above it stays in sight, so that one sees where in the list one is.
-        if (newlyPresented && firstToClaim is { } row)
-            list.JumpToRow(row - 1);
-    }
+    public override void OnWillAppear(bool newlyPresented) => RefreshDisplay();
 
     public override void OnAppeared(bool newlyPresented)
     {
@@ -58,6 +52,13 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
     public override void OnCloseButtonPressed() => CloseWithClick("QuestsClosed");
 
     public void OnMonthlyChallengeTabPressed() => tabs.Select(MonthlyTab);
+
+    /// <summary>For whoever comes to take it. The row above stays in sight, so that he sees where in the list he is.</summary>
+    public void ShowFirstReward()
+    {
+        if (firstToClaim is { } row)
+            list.JumpToRow(row - 1);
+    }
 
     /// <summary>Draws the open tab anew; its list stays where it was scrolled to.</summary>
     public void RefreshDisplay()
