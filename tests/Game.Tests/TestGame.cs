@@ -5,6 +5,8 @@ namespace Vornhollow.Game.Tests;
 /// <summary>A new player's game without a window, loaded, with its clock and its luck set. Its folder goes with it.</summary>
 public sealed partial class TestGame : HeadlessGame
 {
+    private int clicks;
+
     /// <param name="serverDate">The default is a Thursday noon without any event or season.</param>
     /// <param name="folder">For a game that goes on where an earlier one was left or killed.</param>
     /// <param name="world">The folder of a backend other than the game's own.</param>
@@ -63,8 +65,10 @@ public sealed partial class TestGame : HeadlessGame
         Play(.14);
         var middle = widget.World.MapPoint(widget.Rect.MidX, widget.Rect.MidY);
         var at = new Vector2(middle.X, middle.Y);
-        Loop.Handle(new PointerPressed(Scene.Clock.RealTime, at, PointerButton.Left));
-        Loop.Handle(new PointerReleased(Scene.Clock.RealTime, at, PointerButton.Left));
+        // Never the second half of a double click, however soon it comes.
+        double time = Scene.Clock.RealTime + ++clicks;
+        Loop.Handle(new PointerPressed(time, at, PointerButton.Left));
+        Loop.Handle(new PointerReleased(time, at, PointerButton.Left));
         Scene.Step();
     }
 

@@ -128,14 +128,6 @@ public class MiniGameTests
     }
 
     [Test]
-    public void ADoubleClickOnTheMapIsNoStrike()
-    {
-        using var game = new TestGame();
-        game.Click(game.Visit<FishingMiniGameVC>(game.PutPoint(PoiType.WaterResource)).pond);
-        Assert.That(game.gameController.mapController.activeCooldowns, Is.Empty);
-    }
-
-    [Test]
     public void ACatchSurvivesQuittingWhileItIsReeledIn()
     {
         using var game = new TestGame();

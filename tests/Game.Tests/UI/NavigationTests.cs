@@ -179,16 +179,19 @@ public class NavigationTests : GameFixture
         return page;
     }
 
-    [Test]
-    public void TwoClicksInOneFrameOpenOneScreen()
+    [TestCase(0, 0, TestName = "Two clicks in one frame open one screen")]
+    [TestCase(.08, .05, TestName = "A double click opens a screen and leaves it open")]
+    public void ADoubleClickOpensAScreen(double held, double between)
     {
         game.Play(1);
         var button = game.gameController.hudVC.inventoryButton;
         var middle = button.World.MapPoint(button.Rect.MidX, button.Rect.MidY);
         for (int click = 0; click < 2; click++)
         {
-            game.Loop.Handle(new PointerPressed(0, new(middle.X, middle.Y), PointerButton.Left));
-            game.Loop.Handle(new PointerReleased(0, new(middle.X, middle.Y), PointerButton.Left));
+            game.Loop.Handle(new PointerPressed(game.Scene.Clock.RealTime, new(middle.X, middle.Y), PointerButton.Left));
+            game.Play(held);
+            game.Loop.Handle(new PointerReleased(game.Scene.Clock.RealTime, new(middle.X, middle.Y), PointerButton.Left));
+            game.Play(between);
         }
         Assert.That(game.gameController.navigationController.GetStackCount(), Is.EqualTo(1));
     }

@@ -9,8 +9,7 @@ public class FishingMiniGameVC : MiniGameVC
         SuccessRange = .7f;
 
     private const float LandingSeconds = 1.4f,
-        LateUntil = .25f,
-        DoubleClickSeconds = .4f;
+        LateUntil = .25f;
 
     /// <summary>
     /// Two nibbles count the bite in. It is heard a little before the ring turns green, as long as a hand needs to answer.
@@ -30,15 +29,7 @@ public class FishingMiniGameVC : MiniGameVC
     public void Setup(POI poi)
     {
         this.poi = poi;
-        pond.Setup(
-            poi.themeConfig?.theme,
-            () =>
-            {
-                // The second half of a double click on the map would use the water up before it was seen.
-                if (waited >= DoubleClickSeconds)
-                    OnCircleButtonPressed();
-            }
-        );
+        pond.Setup(poi.themeConfig?.theme, OnCircleButtonPressed);
     }
 
     public override void OnAppeared(bool newlyPresented)

@@ -136,11 +136,15 @@ public class TappingTests
         Watch(game);
 
         var pixel = map.orbitCamera.ToScreen(stop.position)!.Value - new Vector2(0, 12);
-        game.Loop.Handle(new PointerPressed(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
-        game.Play(.1);
-        game.Loop.Handle(new PointerReleased(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
-        game.Play(.1);
-        Assert.That(game.TopScreen, Is.TypeOf(screen));
+        for (int click = 0; click < 2; click++)
+        {
+            game.Loop.Handle(new PointerPressed(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
+            game.Play(.1);
+            game.Loop.Handle(new PointerReleased(game.Scene.Clock.RealTime, pixel, PointerButton.Left));
+            game.Play(.1);
+            Assert.That(game.TopScreen, Is.TypeOf(screen), click == 0 ? "A click" : "The second half of a double click");
+        }
+        Assert.That(map.activeCooldowns, Is.Empty, "Nothing is used up before it has been seen");
     }
 
     [Test]
