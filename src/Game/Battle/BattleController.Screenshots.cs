@@ -3,8 +3,10 @@ namespace Vornhollow.Game;
 // The three pictures that can be shared. The photos of the settlement and of AR mode take the place of the first.
 public partial class BattleController
 {
-    private const double CriticalScreenshotDelay = 3,
-        LongestScreenshotWait = 5;
+    /// <summary>After the flash that hides whoever is struck, and before he stands still again.</summary>
+    private const double CriticalScreenshotDelay = .3;
+
+    private const double LongestScreenshotWait = 5;
 
     public ShareableScreenshot? screenshotStart,
         screenshotEnd,

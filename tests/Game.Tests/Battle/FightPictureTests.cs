@@ -44,6 +44,18 @@ public class FightPictureTests : GameFixture
     }
 
     [Test]
+    public void ACriticalBlowIsPicturedAfterItsFlashWhileItIsStillSeen()
+    {
+        game.StartFight(Creature(health: 100));
+        var target = Battle.currentBattleEnemy;
+        Battle.StartPlayerAttack(1, PlayerAttackType.Regular);
+        game.Scene.StepUntil(() => target.enemyHealthRemaining < target.enemyHealthStart);
+        double landed = game.Scene.Clock.GameTime;
+        game.Scene.StepUntil(() => taken == 2);
+        Assert.That(game.Scene.Clock.GameTime - landed, Is.InRange(.2, .4));
+    }
+
+    [Test]
     public void OnlyTheLastStageIsPicturedAndNoCriticalAfterItsEnd()
     {
         game.StartFight(BattleSetup.Raid(game.PointOf(PoiType.EnemySettlement), [Creature(.01f, 0), Creature(.01f, 0)]));
@@ -60,7 +72,7 @@ public class FightPictureTests : GameFixture
     public void ARaidLostAtItsFirstGuardStillHasAPictureToShare()
     {
         game.StartFight(BattleSetup.Raid(game.PointOf(PoiType.EnemySettlement), [Creature(health: 100, damage: 100), Creature()]));
-        game.FinishFight();
+        game.FinishFight(holdSeconds: .3); // no critical, which would have a picture of its own
         Assert.That((taken, Battle.screenshotStart != null), Is.EqualTo((1, true)));
     }
 
