@@ -161,6 +161,15 @@ public class FightTests : GameFixture
     }
 
     [Test]
+    public void AnOpponentsBarFollowsHisHealthAndOnlyItsNumberIsRoundedUp()
+    {
+        var panel = ScreenLoader.Load<EnemyBattleHud>();
+        panel.Setup(new BattleEnemy(Creature(), 50) { enemyHealthRemaining = 37.2f }, dungeonStage: null, crown: default);
+        Assert.That(panel.healthBar.amountLabel.Text, Is.EqualTo("38/50"));
+        Assert.That(panel.healthBar.fill.Fill, Is.EqualTo(.744f).Within(.0001f));
+    }
+
+    [Test]
     public void FleeingCostsHalfTheHealthAndNothingCountsAfterIt()
     {
         game.StartFight(Creature(health: .01f));

@@ -24,10 +24,11 @@ public class BattleBar : Widget
 
     public bool IsAtRest => age >= LossSeconds;
 
-    public void Show(int amount, int most, bool animate)
+    /// <param name="amount">The bar follows it exactly; the number is rounded up, so that only the dead have 0.</param>
+    public void Show(float amount, int most, bool animate)
     {
-        float share = most > 0 ? Math.Clamp(amount / (float)most, 0, 1) : 0;
-        amountLabel.Text = $"{amount}/{most}";
+        float share = most > 0 ? Math.Clamp(amount / most, 0, 1) : 0;
+        amountLabel.Text = $"{(int)MathF.Ceiling(amount)}/{most}";
         from = fill.Fill;
         to = share;
         age = animate ? 0 : LossSeconds;

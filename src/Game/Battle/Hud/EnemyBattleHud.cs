@@ -73,7 +73,7 @@ public class EnemyBattleHud : WorldPanel
     private void UpdateHealth(bool animated)
     {
         displayedHealth = battleEnemy.enemyHealthRemaining;
-        healthBar.Show((int)MathF.Ceiling(displayedHealth), battleEnemy.enemyHealthStart, animated);
+        healthBar.Show(displayedHealth, battleEnemy.enemyHealthStart, animated);
     }
 
     [Sample]
