@@ -133,14 +133,16 @@ public class PlacingTests
     }
 
     [Test]
-    public void WhoFoundsItAtHomeFindsItBesideTheHouseEveryDay()
+    public void WhoFoundsItAtHomeOrWhereACreatureStandsFindsItBesideThemEveryDay([Values] bool isAtHome)
     {
         using var game = new TestGame();
         var world = new BuiltInWorld(seed: 7);
         var map = game.LoadMap(world.TownNear(TestGame.Meadow), world);
-        var home = (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4).First(spot =>
-            map.goMap.TileAt(spot)!.RoomAt(spot).W > 3
-        );
+        var home = isAtHome
+            ? (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4).First(spot =>
+                map.goMap.TileAt(spot)!.RoomAt(spot).W > 3
+            )
+            : map.GetAllPOIs().First(poi => poi.IsCreature && poi.mapTile!.GetRoomAround(poi.position) > MapTile.LargeRoom).position;
         game.GoTo(home);
         game.gameController.buildController.BuildSettlement("-");
 
