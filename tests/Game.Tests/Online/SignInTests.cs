@@ -114,7 +114,9 @@ public class SignInTests : GameFixture
         GeneralDialogVC LogInAsIda()
         {
             Fill(Hub.navigationController.Present<EmailSignupVC>(), "ida@example.org", Password);
-            game.Click(game.WaitFor<GeneralDialogVC>().yesButton);
+            var offer = game.WaitFor<GeneralDialogVC>();
+            Assert.That(offer.descriptionText.Text, Does.Contain("The game on this device is then replaced"));
+            game.Click(offer.yesButton);
             var login = game.Top<EmailLoginVC>();
             game.Scene.StepUntil(() => login.pwTextField.IsFocused);
             game.Loop.Handle(new TextTyped(0, Password));
