@@ -172,6 +172,13 @@ public partial class PlayFabController
     /// </summary>
     private void MoveIfWanted(LoginResult login, Action moving)
     {
+        // It is his own account: the next start compares his hero with the cloud's, and asks if he was played elsewhere.
+        if (login.PlayerId == uid && gameController.GetPlayedHero() is { IsWithoutHero: false })
+        {
+            moving();
+            StartAnew();
+            return;
+        }
         this.Ask(Backend.GetUserData(0), reply => Decide(CopyIn(reply)), error => OfferRetry(error, () => MoveIfWanted(login, moving)));
 
         void Decide(SaveCopy? copy)

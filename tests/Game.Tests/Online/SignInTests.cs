@@ -128,6 +128,34 @@ public class SignInTests : GameFixture
         }
     }
 
+    /// <summary>As long as his address has not arrived, the game offers him to add one.</summary>
+    [Test]
+    public void WhoeverLogsInToHisOwnAccountKeepsWhatTheCloudDoesNotHaveYet([Values] bool wasPlayedElsewhere)
+    {
+        Hub.characterController.wasCharacterSetup = true;
+        SignUp();
+        int coinsInCloud = game.Coins;
+        if (wasPlayedElsewhere)
+        {
+            string further = game.SaveWith(save => save.progressController!.experience = 900);
+            game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, CompressUtil.CompressString(further)));
+        }
+        game.Earn(5);
+
+        var (before, coins) = (Hub, game.Coins);
+        Hub.playfabController.LoginWithEmail("ida@example.org", Password, (_, _) => { });
+        game.Scene.StepUntil(() => Hub != before);
+        game.FinishLoading();
+        if (wasPlayedElsewhere)
+            game.WaitFor<MergeConflictVC>();
+        else
+            game.FinishSavingToTheCloud();
+        Assert.That(
+            (game.Coins, InCloud?.GetBalance(Currency.CoinsId)),
+            Is.EqualTo((coins, (int?)(wasPlayedElsewhere ? coinsInCloud : coins)))
+        );
+    }
+
     [Test]
     public void WhoeverIsStillAskedForWhichHeroHePlaysGetsNoGiftOfTheOther()
     {
