@@ -221,7 +221,7 @@ public partial class PlayFabController
     /// <summary>The same hero may play in several worlds by turns. Each has an account and a copy of its own, and none is news to him.</summary>
     private void ChangeCloud(string? from, string to)
     {
-        var elsewhere = ForeignJson.Read<Dictionary<string, KnownCopy>>(Store.GetText(ElsewhereKey) ?? "{}")!;
+        var elsewhere = ReadOtherClouds();
         if (from != null)
             elsewhere[from] = new(saveGameDataVersion, Store.GetText(SentKey));
         elsewhere.Remove(to, out var known);
@@ -230,6 +230,20 @@ public partial class PlayFabController
         saveGameDataVersion = known?.Version ?? 0;
         if (known?.Sent is { } sent)
             Store.Set(SentKey, sent);
+    }
+
+    /// <summary>Without a readable note the player may be asked about his own hero, which is better than no game.</summary>
+    private Dictionary<string, KnownCopy> ReadOtherClouds()
+    {
+        try
+        {
+            return ForeignJson.Read<Dictionary<string, KnownCopy>>(Store.GetText(ElsewhereKey) ?? "") ?? [];
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"[PlayFabController] What other worlds know of the hero is unreadable: {e.Message}");
+            return [];
+        }
     }
 
     private bool WasSent(string copy) => Store.GetText(SentKey) == StringUtil.ComputeMD5Hash(copy);

@@ -122,6 +122,17 @@ public class CloudSaveTests : GameFixture
             SaveCopy.FromCloud(game.Await(backend.GetUserData(0)).Data![SaveCopy.CloudRecord])?.GetBalance(Currency.CoinsId);
     }
 
+    [TestCase("5")]
+    [TestCase("null")]
+    [TestCase("{\"x\":{\"Version\":-1}}")]
+    public void AnUnreadableNoteOfOtherWorldsKeepsNobodyFromHisGame(string note)
+    {
+        game.Host.Store.Set("saveGameElsewhere", note);
+        using var worlds = new OtherWorlds(game, 1);
+        worlds.Visit(worlds.Backends[0]);
+        Assert.That((Client.IsLoggedIn(), Hub.IsLoading), Is.EqualTo((true, false)));
+    }
+
     [Test]
     public void AHeroWhoseAccountIsDeletedDoesNotComeBackFromAnotherWorld()
     {
