@@ -64,6 +64,20 @@ public class WrongClockTests
         Assert.That((Streak.currentDayIdx, Streak.CanClaim), Is.EqualTo((5, true)));
     }
 
+    [TestCase("2020-01-01", "2026-05-20", "2026-05-21", "2026-05-22", "2020-01-01", "2026-05-23", TestName = "An empty battery")]
+    [TestCase("2026-05-16", "2026-05-17", "2026-05-18", "2026-05-15", "2026-05-19", TestName = "A slip to a streak that has ended")]
+    [TestCase("2026-05-16", "2026-05-15", "2026-05-16", "2026-05-15", "2026-05-17", TestName = "Two slips within three days")]
+    public void TheStreakGoesOnWhereAnotherOneIsKnownForTheWrongDate(params string[] dates)
+    {
+        ComeBack(Today);
+        foreach (string date in dates)
+        {
+            Streak.TryClaim();
+            ComeBack(date);
+        }
+        Assert.That((Streak.currentDayIdx, Streak.CanClaim), Is.EqualTo((3, true)));
+    }
+
     [Test]
     public void TurningTheClockPaysNoRewardTwiceAndOpensNoFurtherMonth()
     {

@@ -82,8 +82,11 @@ public class DailyRewardsController : Controller
     /// <summary>Either days were missed, or the clock is wrong, or it was wrong and a streak of these days waits.</summary>
     private void OnClockLeapt(int from, int today)
     {
-        if (otherStreaks.TryTake(streak => DayOf(streak.currentDay) >= today - 2 && DayOf(streak.currentDay) <= today + 1) is { } known)
+        var left = GetSaveData();
+        left.otherStreaks = null;
+        if (otherStreaks.TryTake(BelongsToNow) is { } known)
         {
+            otherStreaks.Add(left); // it may be this day that is the wrong one
             // Whoever came under a wrong clock did come: his visit stands for yesterday's. And no reward is paid on both days.
             currentDay = KeyOf(Math.Max(DayOf(known.currentDay)!.Value, today - 1));
             currentDayClaimed = known.currentDayClaimed || (currentDayClaimed && currentDayIdx == known.currentDayIdx);
@@ -94,11 +97,15 @@ public class DailyRewardsController : Controller
         // Tomorrow comes soon enough.
         if (from == today + 1)
             return;
-        var left = GetSaveData();
-        left.otherStreaks = null;
         otherStreaks.Add(left);
         if (from > today)
             currentDay = KeyOf(today);
+
+        // Where the clock is back by one day only, the present streak may be the true one: no shorter one takes its place.
+        bool BelongsToNow(DailyRewardsControllerSaveData streak) =>
+            DayOf(streak.currentDay) >= today - 2
+            && DayOf(streak.currentDay) <= today + 1
+            && (from != today + 1 || streak.currentDayIdx >= currentDayIdx);
     }
 
     private static string KeyOf(int daysSinceEpoch) => $"{DateTime.UnixEpoch.AddDays(daysSinceEpoch):yyyyMMdd}";
