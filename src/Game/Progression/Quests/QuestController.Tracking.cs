@@ -16,7 +16,12 @@ public partial class QuestController
 
     private bool returnsToStory;
 
-    public void SetActiveTrackingQuest(Quest? quest) => ActiveTrackingQuest = quest;
+    /// <summary>The player's own choice, also of nothing at all. It holds against an arrow that is on its way back to the story.</summary>
+    public void SetActiveTrackingQuest(Quest? quest)
+    {
+        ActiveTrackingQuest = quest;
+        returnsToStory = false;
+    }
 
     /// <summary>Lets the arrow take up the story unless it follows something else. The player's pin switches it off.</summary>
     public void TrackOpenStoryStep() =>
@@ -29,13 +34,13 @@ public partial class QuestController
             TrackOpenStoryStep();
     }
 
-    public void StopTracking() => ActiveTrackingQuest = null;
+    public void StopTracking() => SetActiveTrackingQuest(null);
 
-    /// <summary>The arrow lets go of what is done beside the story, and goes back to the story once the player sees the map again.</summary>
+    /// <summary>The arrow lets go of what is done or gone, and goes back to the story once the player sees the map again.</summary>
     public void ReturnToStory()
     {
         returnsToStory |= ActiveTrackingQuest != null;
-        StopTracking();
+        ActiveTrackingQuest = null;
     }
 
     /// <summary>Copies of a challenge are made anew all the time, so quests are compared by what they ask for.</summary>
@@ -191,31 +196,28 @@ public partial class QuestController
 
     public SKColor GetTargetPoiArrowColor(float distance) => ColorUtil.Lerp(nearColour, farColour, distance / FarAway);
 
-    /// <summary>
-    /// Brings the arrow back to the story, and lets go of a challenge whose month or hunt is over. Away from home the next hunt may wait long.
-    /// </summary>
+    /// <summary>Lets go of a challenge whose month or hunt is over, and brings the arrow back to the story.</summary>
     protected override void OnFrame()
     {
-        if (returnsToStory && gameController.navigationController.GetStackCount() == 0 && !gameController.battleNode.Active)
-        {
-            returnsToStory = false;
-            TrackOpenStoryStep();
-            gameController.Save(async: true);
-        }
-        if (ActiveTrackingQuest is not { } tracked)
+        if (ActiveTrackingQuest is { } tracked && IsOver(tracked))
+            ReturnToStory();
+        if (!returnsToStory || gameController.navigationController.GetStackCount() > 0 || gameController.battleNode.Active)
             return;
+        returnsToStory = false;
+        TrackOpenStoryStep();
+        gameController.Save(async: true);
+    }
+
+    /// <summary>A hunt is over before the next begins, too: away from home that may take long.</summary>
+    private bool IsOver(Quest challenge)
+    {
         var hunts = gameController.challengesController;
-        if (
-            (tracked.isMonthlyChallenge && tracked.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth)
-            || (
-                tracked.isChallenge
+        return challenge.isMonthlyChallenge && challenge.monthlyChallengeMonth != gameController.monthlyChallengesController.currentMonth
+            || challenge.isChallenge
                 && (
-                    tracked.expireTime != hunts.activeChallengeExpireTS
+                    challenge.expireTime != hunts.activeChallengeExpireTS
                     || hunts.GetActiveChallengeType() == ChallengesController.ChallengeType.None
-                )
-            )
-        )
-            StopTracking();
+                );
     }
 
     /// <summary>Challenges count every rescue; their target number names no creature.</summary>

@@ -27,7 +27,7 @@ public partial class QuestController : Controller
     {
         activeQuests.Remove(quest);
         if (IsActiveTrackingQuest(quest))
-            StopTracking();
+            ReturnToStory();
     }
 
     public QuestConfig GetQuestTemplate(int id)

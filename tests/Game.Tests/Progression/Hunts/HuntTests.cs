@@ -32,7 +32,11 @@ public class HuntTests : GameFixture
         game.PassSeconds(7200);
         game.Scene.Step();
         var creature = Hunts.GetHuntedCreature()!;
-        Assert.That((QuestController.ActiveTrackingQuest, Hunts.targetHuntLocationPoi), Is.EqualTo(((Quest?)null, (POI?)null)));
+        Assert.That(
+            (QuestController.ActiveTrackingQuest?.isChallenge, Hunts.targetHuntLocationPoi),
+            Is.EqualTo(((bool?)false, (POI?)null)),
+            "the arrow has let go of the old one"
+        );
         Assert.That(creature.enemyQuality, Is.AtLeast(EnemyQuality.Rare));
         Assert.That(Hunts.activeChallengeRewardAmount, Is.InRange(3, 10));
         Assert.That(

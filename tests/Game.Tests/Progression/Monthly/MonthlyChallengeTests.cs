@@ -67,7 +67,7 @@ public class MonthlyChallengeTests
         game.Scene.Step();
         Assert.That(Month.TryClaim(old), Is.False);
         Assert.That((Month.currentMonth, Month.totalPointsCollected, Month.premiumUnlocked), Is.EqualTo(("202502", 0, false)));
-        Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1), "the arrow is back at the story");
         Assert.That(Month.activeChallenges.Select(challenge => challenge.state), Has.Exactly(59).EqualTo(State.Active));
     }
 

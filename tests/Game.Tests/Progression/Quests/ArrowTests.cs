@@ -97,14 +97,46 @@ public class ArrowTests : GameFixture
         Assert.That((Arrow.adviceLabel.Active, Arrow.adviceLabel.Text), Is.EqualTo((true, Texts.Get("Hud/DefaultPortals"))));
     }
 
+    /// <summary>The hunt ends where no new one begins.</summary>
     [Test]
-    public void TheArrowLetsGoOfAHuntThatIsOverAlsoWhereNoNewOneBegins()
+    public void WhatIsGoneGivesTheArrowBackToTheStory(
+        [Values("hunt", "expired quest", "abandoned quest")] string followed,
+        [Values] bool isNextStepOpen
+    )
     {
+        if (!isNextStepOpen)
+            Quests.lastCompletedMainQuestId = 1;
         Hunt(ChallengeType.FindTreasure);
-        Quests.SetActiveTrackingQuest(Hub.challengesController.GetTrackingQuestItem()!.quest);
+        var quest = new Quest { questConfigId = (int)QuestItemType.ClearDungeon, expireTime = TimeUtil.GetServerUnixTime(Hub) + 5000 };
+        Quests.AddNewQuest(quest);
+        Quests.SetActiveTrackingQuest(followed == "hunt" ? Hub.challengesController.GetTrackingQuestItem()!.quest : quest);
         game.Scene.Step();
-        Assert.That(QuestController.ActiveTrackingQuest, Is.Not.Null);
-        game.PassSeconds(7200);
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.Zero, "it is still there");
+
+        if (followed == "abandoned quest")
+            Quests.Abandon(quest);
+        else
+            game.PassSeconds(7200);
+        Quests.CheckAndRemoveExpiredQuests();
+        game.Scene.Step();
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(isNextStepOpen ? 1 : null));
+    }
+
+    [Test]
+    public void WhoeverSwitchesTheArrowOffBeforeItIsBackAtTheStoryIsNotOverruled()
+    {
+        game.SkipTutorials();
+        var quest = new Quest { questConfigId = (int)QuestItemType.ClearDungeon };
+        Quests.AddNewQuest(quest);
+        Quests.SetActiveTrackingQuest(quest);
+        var list = Hub.navigationController.Present<QuestsVC>();
+        Quests.Abandon(quest);
+        var pin = game.Shown<QuestsCell>(list).Single(row => row.Quest.IsStoryStep).trackButton.button;
+        game.Click(pin);
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(1));
+        game.Click(pin);
+        Hub.navigationController.PopAllViewController();
+        game.Scene.Step(frames: 2);
         Assert.That(QuestController.ActiveTrackingQuest, Is.Null);
     }
 
