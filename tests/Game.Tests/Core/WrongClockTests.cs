@@ -133,6 +133,26 @@ public class WrongClockTests
         );
     }
 
+    [Test]
+    public void AQuestForThingsComesBackAndCountsWhatTheBagHoldsByThen()
+    {
+        var quest = new Quest
+        {
+            questConfigId = Quests.GetQuestConfigId(QuestItemType.FindItem),
+            targetId = (int)ItemId.Gears,
+            targetAmount = 3,
+            expireTime = TimeUtil.GetServerUnixTime(Hub) + 7 * TimeUtil.SecondsPerDay,
+        };
+        Quests.AddNewQuest(quest);
+
+        ComeBack("2031-05-14");
+        Quests.CheckAndRemoveExpiredQuests();
+        Hub.inventoryController.Add(ItemId.Gears, 3);
+        ComeBack(NextDay);
+        Quests.CheckAndRemoveExpiredQuests();
+        Assert.That(Quests.activeQuests.Single().IsClaimable, "all three are there");
+    }
+
     [TestCase("2031-05-14", Today)]
     [TestCase(Today, "2020-01-01")]
     public void APotionWorksForItsUsualTime(string drunk, string later)

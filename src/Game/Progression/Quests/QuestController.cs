@@ -147,7 +147,11 @@ public partial class QuestController : Controller
         if (ServerTime == 0)
             return;
         while (expiredQuests.TryTake(quest => quest.expireTime >= ServerTime) is { } quest)
+        {
             AddNewQuest(Restore(quest));
+            // The bag has not stood still meanwhile.
+            CountItems((ItemId)quest.targetId);
+        }
         foreach (var quest in activeQuests.FindAll(quest => !quest.IsStoryStep))
         {
             if (quest.expireTime == 0)
