@@ -147,13 +147,17 @@ public class BossFightTests : GameFixture
     }
 
     [Test]
-    public void AMageHealsTheOthersAndRestoresHisManaAfterPaying()
+    public void AMageHealsTheOthersAndRestoresMoreManaThanHePays()
     {
         game.Learn(ClassType.Mage, 1);
+        // Without it he can't have learnt the other.
+        Hub.abilityController.GetAbility(ExtraMana)!.level = new SafeInt(1);
+        Hub.walletController.FillHealthAndMana();
         StartFight(Bot(1));
         int full = game.Mana;
+        game.Mana = 20;
         game.UseAbility(GroupMana);
-        Assert.That(game.Mana, Is.EqualTo(full - 15 + (int)MathF.Round(.11f * full)));
+        Assert.That(game.Mana, Is.EqualTo(20 - 5 + (int)MathF.Round(.11f * full)).And.GreaterThan(20));
 
         (Round.botConfigs[0].Health, game.Health) = (50, 20);
         Round.UsePartyBonusItem(GroupHeal, 2);
