@@ -69,7 +69,7 @@ public partial class Hud
             GetCompanionMark,
             Ground: () => GetGround(gameController.enemyCollectController.GetCompanionEnemyConfig())
         );
-        questsButton.Rules = new(() => Screens.Present<QuestsVC>(), HasNews: HasMissionsToClaim);
+        questsButton.Rules = new(() => Screens.Present<QuestsVC>().ShowFirstReward(), HasNews: HasMissionsToClaim);
         portalButton.Rules = new(() => Screens.Present<PortalsVC>(), HasNews: azure.HasPortalOfAnother);
         dailyRewardButton.Rules = new(
             () => Screens.Present<DailyRewardsVC>(),

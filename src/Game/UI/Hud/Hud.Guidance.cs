@@ -54,11 +54,16 @@ public partial class Hud
 
     private void OnDirectionArrowButtonPressed()
     {
-        (followedQuest is { isGuildChallenge: true } ? guildsButton : questsButton).Open();
-        var list = gameController.navigationController.Find<QuestsVC>();
+        if (followedQuest is { isGuildChallenge: true })
+        {
+            guildsButton.Open();
+            return;
+        }
+        gameController.sfxController.PlayClick();
+        var list = Screens.Present<QuestsVC>();
         if (followedQuest is { isMonthlyChallenge: true })
-            list?.OnMonthlyChallengeTabPressed();
+            list.OnMonthlyChallengeTabPressed();
         else if (followedQuest is { IsClaimable: true })
-            list?.ShowFirstReward();
+            list.ShowFirstReward();
     }
 }

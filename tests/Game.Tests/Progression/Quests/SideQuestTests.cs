@@ -195,6 +195,33 @@ public class SideQuestTests : GameFixture
         game.Top<RewardsVC>();
     }
 
+    [TestCase(1366, 768, 0, false, TestName = "The quest list opens at its top if no reward waits")]
+    [TestCase(1366, 768, 2, true, TestName = "In a wide window it opens far enough down for the first reward to be claimed")]
+    [TestCase(600, 1300, 2, false, TestName = "It stays at its top if the reward can be seen from there")]
+    [TestCase(600, 1300, 6, true, TestName = "In an upright window it opens further down for a reward at the end")]
+    public void WhereTheQuestListOpens(int width, int height, int finished, bool isFurtherDown)
+    {
+        game.SkipTutorials();
+        for (int i = 1; i <= 6; i++)
+        {
+            var quest = Take(QuestItemType.ClearDungeon, targetId: i);
+            if (i == finished)
+                quest.currentAmount = new SafeInt(1);
+        }
+        for (int i = 0; i < 3; i++)
+            game.Host.Canvas.Advance(width, height, seconds: .5f);
+
+        Hub.hudVC.questsButton.Open();
+        var screen = game.Top<QuestsVC>();
+        for (int i = 0; i < 3; i++)
+            game.Host.Canvas.Advance(width, height, seconds: .5f);
+        Assert.That(screen.list.Offset > 0, Is.EqualTo(isFurtherDown));
+        if (finished == 0)
+            return;
+        var rows = screen.list.Children[0].Children.OfType<QuestsCell>();
+        Assert.That(TestGame.IsWhollySeen(rows.Single(row => row is { Active: true, Quest.IsClaimable: true }), screen.list));
+    }
+
     [Test]
     public void TheTrackedQuestIsFoundAgainAfterLoading()
     {

@@ -53,11 +53,11 @@ public partial class QuestsVC : ViewController, IPurchaseScreen
 
     public void OnMonthlyChallengeTabPressed() => tabs.Select(MonthlyTab);
 
-    /// <summary>For whoever comes to take it. The row above stays in sight, so that he sees where in the list he is.</summary>
+    /// <summary>For whoever comes to take it. The list still begins at its top if the reward can be seen from there.</summary>
     public void ShowFirstReward()
     {
         if (firstToClaim is { } row)
-            list.JumpToRow(row - 1);
+            list.JumpUntilSeen(row);
     }
 
     /// <summary>Draws the open tab anew; its list stays where it was scrolled to.</summary>
