@@ -12,8 +12,15 @@ public sealed class MapPicture(OrbitCamera camera)
     /// <summary>Nothing is harder to hit than a circle of this share of the picture's height.</summary>
     private const float SmallestTarget = 0.02f;
 
+    /// <summary>A pin can be tapped beside its disc too, as far as so many times its radius.</summary>
+    private const float PinReach = 1.5f;
+
+    /// <summary>Whoever presses the very rim of a boss's pin may mean the house that looks out beside it.</summary>
+    private const float WithinRim = 0.9f;
+
     private readonly List<(object Target, Vector3 Foot, float Radius, float Height)> targets = [];
-    private readonly List<(object Target, Vector2 Pixel, float Radius)> pins = [];
+    private readonly List<(object Target, Vector2 Pixel, float Radius)> pins = [],
+        bossPins = [];
 
     internal List<Actor> Actors { get; } = [];
     internal List<PlacedThing> Things { get; } = [];
@@ -69,8 +76,11 @@ public sealed class MapPicture(OrbitCamera camera)
             targets.Add((target, foot, radius, height));
     }
 
-    /// <summary>The same for a circle of pixels that lies over the picture.</summary>
-    public void AllowTap(object target, Vector2 pixel, float radius) => pins.Add((target, pixel, radius));
+    /// <summary>The same for the disc of a pin, in pixels. Pins lie over the picture.</summary>
+    public void AllowTap(object target, Vector2 pixel, float radius) => pins.Add((target, pixel, radius * PinReach));
+
+    /// <summary>The large pin of a boss lies below all others. Of several the nearest comes last.</summary>
+    public void AllowTapOnBoss(object target, Vector2 pixel, float radius) => bossPins.Add((target, pixel, radius));
 
     /// <summary>Of those under a pixel, the one that is hit most squarely: a small one can be picked beside a large one.</summary>
     public object? TargetAt(Vector2 pixel)
@@ -90,6 +100,10 @@ public sealed class MapPicture(OrbitCamera camera)
             if (miss < best.Miss)
                 best = (target, miss);
         }
+        // Whole creatures stand hidden behind the pin of a boss. Only the disc of another pin is seen before it.
+        foreach (var (target, middle, radius) in bossPins)
+            if (Vector2.Distance(pixel, middle) < (best.Target == null ? radius : radius * WithinRim))
+                best = (target, 1 / PinReach);
         foreach (var (target, middle, radius) in pins)
             if (Vector2.Distance(pixel, middle) / radius is var miss && miss < best.Miss)
                 best = (target, miss);
@@ -105,5 +119,6 @@ public sealed class MapPicture(OrbitCamera camera)
         Signs.Clear();
         targets.Clear();
         pins.Clear();
+        bossPins.Clear();
     }
 }

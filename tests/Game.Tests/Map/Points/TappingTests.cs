@@ -178,6 +178,28 @@ public class TappingTests
         Assert.That(map.Picture.TargetAt(map.orbitCamera.ToScreen(boss.position)!.Value), Is.SameAs(boss));
     }
 
+    [Test]
+    public void ABossesPinIsTappedWhereItIsSeen()
+    {
+        using var game = new TestGame();
+        var map = game.LoadEmptyMap();
+        var boss = game.PutPoint(PoiType.BossBattle);
+        boss.position = map.avatar.Position + Vector3.Normalize(map.orbitCamera.Forward with { Y = 0 }) * 40;
+        game.Play(.1);
+        var pin = map.orbitCamera.ToScreen(boss.position)!.Value - new Vector2(0, 53);
+        Vector2 onChest = pin + new Vector2(-16, 0),
+            onOtherBoss = pin + new Vector2(20, -8);
+        game.PutPoint(PoiType.Chest, poiId: 4712).position = map.orbitCamera.GroundAt(onChest)!.Value;
+        game.PutPoint(PoiType.BossBattle, poiId: 4713).position = map.orbitCamera.GroundAt(onOtherBoss + new Vector2(0, 53))!.Value;
+        Watch(game);
+
+        Assert.That(map.Picture.TargetAt(onChest), Is.SameAs(boss), "a chest stands hidden behind it");
+        Assert.That(map.Picture.TargetAt(onOtherBoss), Is.SameAs(boss), "and the pin of a boss farther away");
+
+        map.Picture.AllowTap("smaller", pin + new Vector2(0, 10), radius: 15);
+        Assert.That(map.Picture.TargetAt(pin), Is.EqualTo("smaller"), "other pins lie over it");
+    }
+
     /// <summary>Only what has been in the picture for a moment can be tapped.</summary>
     private static void Watch(TestGame game)
     {

@@ -121,8 +121,13 @@ public sealed class PoiFigure(POI poi)
             return;
         if (size > 0)
             picture.AllowTap(poi, poi.position, model!.Radius, model.Height);
-        if (pin.Alpha > 0.3f && sign.Symbol != null)
-            picture.AllowTap(poi, pin.Tip - Vector2.UnitY * Pixels(PinMiddle), Pixels(IsBoss ? PinRadius : PinMiddle));
+        if (pin.Alpha <= 0.3f || sign.Symbol == null)
+            return;
+        var middle = pin.Tip - Vector2.UnitY * Pixels(PinMiddle);
+        if (IsBoss)
+            picture.AllowTapOnBoss(poi, middle, Pixels(PinRadius));
+        else
+            picture.AllowTap(poi, middle, Pixels(PinRadius));
     }
 
     public void DrawSigns(Graphics graphics)
