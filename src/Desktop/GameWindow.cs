@@ -4,7 +4,6 @@ namespace Vornhollow.Desktop;
 sealed class GameWindow : IDisposable
 {
     private const int FewestPixels = 64;
-    private const string FillsScreenKey = "FillsScreen";
 
     private readonly HashSet<string> reported = [];
     private readonly Scene scene;
@@ -33,10 +32,14 @@ sealed class GameWindow : IDisposable
         var preparing = Task.WhenAll(Task.Run(Theme.Prepare), MainScene.WarmUp());
         var store = Hosting.OpenStore(options);
         var profile = options.IsForShow ? null : new StartProfile(options.DataFolder);
-        LoadingScreenVC.DecodePictures(options.Size.Height);
+        var kept = WindowState.Load(store);
+        var wanted = options.Size is { } size ? new WindowState(size) : kept;
+        // However small it was, it may fill the screen.
+        LoadingScreenVC.DecodePictures(Math.Max(wanted.Size.Height, Options.UsualSize.Height));
         using var signals = new QuitSignals();
-        using var window = new Window("Vornhollow", options.Size.Width, options.Size.Height, opensLater: true);
-        LaunchOverlay.Show(window, fillsScreen: store.GetNumber(FillsScreenKey) != 0);
+        using var window = new Window("Vornhollow", wanted.Size.Width, wanted.Size.Height, opensLater: true);
+        var opened = wanted with { Size = window.Size };
+        LaunchOverlay.Show(window, wanted.IsMaximised, wanted.FillsScreen);
         using var hosting = new Hosting(options, store, window, beginsLand: true);
         window.Icon = Sprites.Get("icon");
         _ = hosting.Host.Graphics!.World; // made while the workers are busy
@@ -47,7 +50,7 @@ sealed class GameWindow : IDisposable
             play(game);
         else
             window.Run(game.Frame);
-        store.Set(FillsScreenKey, window.FillsScreen ? 1 : 0);
+        kept.With(changesSince: opened, WindowState.Of(window)).Save(store);
         return 0;
     }
 

@@ -12,7 +12,7 @@ public sealed record Options
         ./play [options]
           --data DIR      keep the save and everything else in this folder
           --backend DIR   keep accounts, guilds and chats here: games that name the same folder meet
-          --size WxH      size of the window, such as 600x1300
+          --size WxH      size of the window, such as 600x1300, instead of the one it was left with
           --at LAT,LON    begin at this place
           --map SOURCE    real streets: an .mbtiles file, or https://…/{z}/{x}/{y}
           --mute          no sound
@@ -36,13 +36,17 @@ public sealed record Options
           --help          this page
         """;
 
+    public static readonly (int Width, int Height) UsualSize = (450, 975);
+
     private const int LargestSide = 8192;
 
     private static readonly string usualDataFolder = UserFolder.For("Vornhollow");
 
     public string DataFolder { get; init; } = usualDataFolder;
     public string? BackendFolder { get; init; }
-    public (int Width, int Height) Size { get; init; } = (450, 975);
+
+    /// <summary>None leaves the window as it was left.</summary>
+    public (int Width, int Height)? Size { get; init; }
     public (double Latitude, double Longitude)? Place { get; init; }
     public string? Map { get; init; }
     public bool IsMuted { get; init; }
@@ -86,6 +90,16 @@ public sealed record Options
             mistake = e.Message;
         }
         return mistake == null;
+    }
+
+    public static bool TryParseSize(string? text, out (int Width, int Height) size)
+    {
+        size = default;
+        return text?.Split('x') is [var across, var down]
+            && int.TryParse(across, out size.Width)
+            && int.TryParse(down, out size.Height)
+            && Math.Min(size.Width, size.Height) >= Window.SmallestSide
+            && Math.Max(size.Width, size.Height) <= LargestSide;
     }
 
     private Options With(string word, Queue<string> rest)
@@ -144,11 +158,7 @@ public sealed record Options
         Enum.GetNames<ToolName>().Contains(name) ? Enum.Parse<ToolName>(name) : throw new ArgumentException($"There is no tool '{name}'");
 
     private static (int, int) ParseSize(string text) =>
-        text.Split('x') is [var across, var down]
-        && int.TryParse(across, out int width)
-        && int.TryParse(down, out int height)
-        && Math.Min(width, height) >= Window.SmallestSide
-        && Math.Max(width, height) <= LargestSide
-            ? (width, height)
+        TryParseSize(text, out var size)
+            ? size
             : throw new ArgumentException($"'{text}' is no size like 600x1300, from {Window.SmallestSide} to {LargestSide} a side");
 }

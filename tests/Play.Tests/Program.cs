@@ -4,6 +4,7 @@ using Vornhollow.Play.Tests;
 // Play.Tests SITTING FOLDER BEGAN: opens the game's window and plays one sitting in it.
 // Play.Tests Evening FOLDER MINUTES: fights in it for hours, with a journey, a screen or a stop now and then.
 // Play.Tests --rough FOLDER: opens it and makes things go wrong.
+// Play.Tests --resized FOLDER: opens it four times, and tells how large it is.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 string folder = args[1];
 
@@ -16,6 +17,8 @@ var options = new Options
 };
 if (args[0] == RoughWindow.Argument)
     return GameWindow.Run(options with { IsDemo = true }, game => new RoughWindow(game).Play());
+if (args[0] == ResizedWindow.Argument)
+    return ResizedWindow.OpenOften(options);
 
 var sitting = Enum.Parse<Sitting>(args[0]);
 return GameWindow.Run(

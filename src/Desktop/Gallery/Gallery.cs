@@ -15,7 +15,8 @@ static class Gallery
 
         BuildSettings.Current = BuildSettings.Current.WithExamplePages();
         string folder = Directory.CreateDirectory(options.GalleryFolder!).FullName;
-        using var window = new Window("Gallery", options.Size.Width, options.Size.Height, samples: 4, isVisible: false);
+        var (width, height) = options.Size ?? Options.UsualSize;
+        using var window = new Window("Gallery", width, height, samples: 4, isVisible: false);
         window.NextFrame();
         var screens = new ScreenPictures(window, options, folder);
         using var models = new ModelPictures(window, folder);

@@ -103,7 +103,8 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         using var game = StartNewGame();
         Texts.Use(options.GalleryLanguage ?? Language.English);
 
-        using var sample = new Sample(type, fill, new SKSizeI(options.Size.Width, options.Size.Height));
+        var (width, height) = options.Size ?? Options.UsualSize;
+        using var sample = new Sample(type, fill, new SKSizeI(width, height));
         var picture = Take(game, sample);
         picture.Save(Path.Combine(folder, $"{sample.Name}.png"));
         pictures.Add((sample.Name, picture));

@@ -1,0 +1,30 @@
+using Vornhollow.Desktop;
+
+namespace Vornhollow.Game.Tests;
+
+public class WindowStateTests
+{
+    private static readonly WindowState kept = new((1300, 1900), IsMaximised: false, FillsScreen: true);
+
+    [Test]
+    public void OnlyWhatThePlayerHasChangedIsKeptAnew()
+    {
+        var onSmallScreen = kept with { Size = (1300, 1040) };
+        Assert.That(kept.With(changesSince: onSmallScreen, onSmallScreen), Is.EqualTo(kept));
+
+        var named = new WindowState((600, 800));
+        Assert.That(kept.With(changesSince: named, named), Is.EqualTo(kept));
+        Assert.That(kept.With(changesSince: named, named with { Size = (700, 800) }), Is.EqualTo(kept with { Size = (700, 800) }));
+        Assert.That(kept.With(changesSince: onSmallScreen, onSmallScreen with { FillsScreen = false }).FillsScreen, Is.False);
+    }
+
+    [TestCase("1300")]
+    [TestCase("0x-5")]
+    [TestCase("99999999999x900")]
+    public void ADamagedSizeIsTheUsualOne(string stored)
+    {
+        using var game = new TestGame();
+        game.Host.Store.Set("WindowSize", stored);
+        Assert.That(WindowState.Load(game.Host.Store).Size, Is.EqualTo(Options.UsualSize));
+    }
+}
