@@ -159,6 +159,23 @@ public class ItemNameTests
         Assert.That(ItemNames.GetNameWithRarity(name, rarity), Is.EqualTo(both));
     }
 
+    /// <summary>The word for the tier stands first there and shows the gender; each ends in its own way.</summary>
+    [TestCase("ru", ItemType.Axe, "редкий")]
+    [TestCase("ru", ItemType.Mace, "редкая")]
+    [TestCase("ru", ItemType.Spear, "редкое")]
+    [TestCase("ru", ItemType.Boots, "редкие")]
+    [TestCase("pl", ItemType.Axe, "rzadki")]
+    [TestCase("pl", ItemType.Mace, "rzadka")]
+    [TestCase("pl", ItemType.Boots, "rzadkie")]
+    public void ARarityAgreesWithAPieceOfAnyTier(string language, ItemType kind, string rarity)
+    {
+        Texts.Use(Language.Find(language));
+        var names = ItemCatalogue
+            .Templates.Where(item => item.itemType == kind)
+            .Select(item => ItemNames.GetNameWithRarity(item.name, Item.GetItemRarityName(ItemRarity.Rare)));
+        Assert.That(names, Is.Not.Empty.And.All.EndsWith($"({rarity})"));
+    }
+
     [TestCase("en", "12 physical, 10 piercing, 8 magic armor", "fire damage")]
     [TestCase("de", "Rüstung: 12 (physisch), 10 (Stich), 8 (Magie)", "Schaden (Feuer)")]
     public void NumbersOfArmorAndDamageAreWordedByLanguage(string language, string armor, string damage)

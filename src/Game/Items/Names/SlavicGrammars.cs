@@ -106,7 +106,9 @@ sealed class RussianGrammar : ItemGrammar
     /// <summary>The first word, mostly an adjective, shows the gender.</summary>
     public override string GetRarity(string rarity, string name)
     {
-        int form = FirstWord(name).Split('-')[0] switch
+        string first = FirstWord(name).Split('-')[0];
+        // "Выдающийся" shows its gender before the ending of its verb.
+        int form = (first.EndsWith("ся", StringComparison.Ordinal) ? first[..^2] : first) switch
         {
             "Владыка" => Masculine,
             [.., 'ы' or 'и', 'е'] => Plural,
