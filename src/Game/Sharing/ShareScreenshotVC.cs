@@ -119,7 +119,7 @@ public partial class ShareScreenshotVC : ViewController
         rewardLabel.Text = Texts.Get("General/Reward") + ":";
         xpIcon.Active = IsBattle;
         gemIcon.Active = !IsBattle;
-        rewardLabelAmount.Text = IsBattle ? "+25%" : $"+{Gems}";
+        rewardLabelAmount.Text = IsBattle ? "+" + NumUtil.WithPercentSign("25") : $"+{Gems}";
         maxRewardsReachedLabel.Active = !rewardsNode.Active;
         maxRewardsReachedLabel.Text = Texts.Get(
             bonusWasAlreadyEarnedForThisBattle ? $"Settings/Share{ModeInTerms}AlreadyClaimed" : "Settings/MaxShareRewards"

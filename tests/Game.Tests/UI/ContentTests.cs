@@ -6,6 +6,9 @@ namespace Vornhollow.Game.Tests;
 
 public partial class ContentTests
 {
+    [TearDown]
+    public void SpeakEnglishAgain() => Texts.Use(Language.English);
+
     [Test]
     public void EveryScreenAndRowFitsItsClass()
     {
@@ -64,14 +67,28 @@ public partial class ContentTests
         Assert.That(unknown, Is.Empty);
     }
 
-    /// <summary>As the code writes them. Turkish has the sign in front, and there, too, nothing between.</summary>
-    [Test]
-    public void APercentSignTouchesItsNumber()
+    [TestCase("en", "25%")]
+    [TestCase("fr", "25\u00A0%")]
+    [TestCase("tr", "%25")]
+    public void TheCodeWritesPercentagesByLanguage(string language, string expected)
     {
-        var torn = Language.All.SelectMany(language =>
-            Read(language).Where(text => TornPercentage().IsMatch(text.Value)).Select(text => $"{language.Name}: {text.Key}")
-        );
-        Assert.That(torn, Is.Empty);
+        Texts.Use(Language.Find(language));
+        Assert.That(NumUtil.WithPercentSign("25"), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void TheTextsWritePercentagesAsTheCodeDoes()
+    {
+        var others = new List<string>();
+        foreach (var language in Language.All)
+        {
+            Texts.Use(language);
+            string percentage = NumUtil.WithPercentSign("5");
+            foreach (var (key, text) in Read(language))
+                if (Number().Replace(text, "5").Replace(percentage, "").Contains('%'))
+                    others.Add($"{language.Name}: {key}");
+        }
+        Assert.That(others, Is.Empty);
     }
 
     private static Dictionary<string, string> Read(Language language) =>
@@ -80,6 +97,7 @@ public partial class ContentTests
     [GeneratedRegex("""["|]@?([A-Z]\w+/\w+)["|{]""")]
     private static partial Regex Term();
 
-    [GeneratedRegex(@"[\d}]\s+%(?![\d{])|%\s+[\d{]")]
-    private static partial Regex TornPercentage();
+    /// <summary>Or the place of one.</summary>
+    [GeneratedRegex(@"\d+|\{@?\d\}")]
+    private static partial Regex Number();
 }

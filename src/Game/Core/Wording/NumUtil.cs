@@ -102,9 +102,19 @@ public static partial class NumUtil
         return text.Length > 1 && text[0] == '0' ? text[1..] : text;
     }
 
-    public static string FormatFloatPercentage(float fraction, string format) => (fraction * 100).ToString(format, Culture) + "%";
+    public static string FormatFloatPercentage(float fraction, string format) =>
+        WithPercentSign((fraction * 100).ToString(format, Culture));
 
     public static string FormatFloatPercentage(double fraction) => FormatFloatPercentage((float)fraction, "0");
+
+    /// <summary>As the texts of the language write it: 50%, French 50 % and Turkish %50.</summary>
+    public static string WithPercentSign(string number) =>
+        Texts.Language.Code switch
+        {
+            "fr" => number + "\u00A0%",
+            "tr" => "%" + number,
+            _ => number + "%",
+        };
 
     public static string FirstCharToUpper(string? text) => StringUtil.Capitalize(text);
 

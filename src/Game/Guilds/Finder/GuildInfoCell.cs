@@ -36,19 +36,20 @@ public class GuildInfoCell : GameWidget
     {
         Bind(guild, listener, isRanked: false);
         string members = Coloured($"{guild.members}/{guild.membersCap}", 100f * guild.members / Math.Max(1, guild.membersCap));
-        int activity = Math.Clamp(guild.activity, 0, 100);
-        subNameLabel.Text =
-            $"{Texts.Get("Guilds/GuildTabMembers")}: {members}\n{Texts.Get("General/Activity")}: {Coloured($"{activity}%", activity)}";
+        subNameLabel.Text = $"{Texts.Get("Guilds/GuildTabMembers")}: {members}\n{DescribeActivity(Math.Clamp(guild.activity, 0, 100))}";
     }
 
     public void SetupScoreCell(GuildInfo guild, GuildInfoCellListener? listener)
     {
         Bind(guild, listener, isRanked: true);
-        subNameLabel.Text = $"{Texts.Get("General/Activity")}: {Coloured($"{guild.activity}%", guild.activity)}";
+        subNameLabel.Text = DescribeActivity(guild.activity);
         rankNode.Look = Theme.Look(guild.rank <= 3 ? "levelEqual" : "pill");
         rankLabel.Text = $"{guild.rank}";
         scoreLabel.Text = NumUtil.Format((long)guild.score);
     }
+
+    private static string DescribeActivity(int percent) =>
+        $"{Texts.Get("General/Activity")}: {Coloured(NumUtil.WithPercentSign($"{percent}"), percent)}";
 
     private static string Coloured(string text, float percent) => $"<b><color={GetColorForActivity(percent)}>{text}</color></b>";
 

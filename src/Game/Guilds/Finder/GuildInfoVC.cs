@@ -94,7 +94,7 @@ public class GuildInfoVC : GuildScreenVC, GuildMemberCellListener
             (guildInfo.members == GuildInfo.Unknown ? Unknown : $"{guildInfo.members}")
             + (guildInfo.membersCap == GuildInfo.Unknown ? "" : $"/{guildInfo.membersCap}");
         boardLabel.Text = guildInfo.score == GuildInfo.Unknown ? Unknown : NumUtil.Format((long)guildInfo.score);
-        activityLabel.Text = $"{guildInfo.activity}%";
+        activityLabel.Text = NumUtil.WithPercentSign($"{guildInfo.activity}");
         list.Replace(
             loadedGuildMembers.ConvertAll(member => ListRow.Of<GuildMemberCell>(cell => cell.Setup(member, this, GuildMemberRole.Member)))
         );

@@ -68,7 +68,7 @@ public sealed class AccountOverview(GameController gameController)
 
     private static string Plain(int amount) => NumUtil.Format(amount);
 
-    private static string Percent(int amount) => Plain(amount) + "%";
+    private static string Percent(int amount) => NumUtil.WithPercentSign(Plain(amount));
 
     private static int Half(int amount) => (int)MathF.Round(amount / 2f);
 

@@ -76,6 +76,7 @@ public partial class RewardsVC
         if (!shareButton.Active)
             return;
         shareBonusTag.Active = !shareBonusEarned && Promotions.HasBonusSharesAvailable();
+        shareBonusText.Text = "+" + NumUtil.WithPercentSign("25");
         // Asked anew each time: the share screen releases the previews when it closes.
         sharePreview.Picture = gameController.battleController.screenshotStart?.GetPreviewSprite();
     }

@@ -21,6 +21,7 @@ public partial class RewardsVC
         openedText = null!,
         storyText = null!,
         levelText = null!,
+        shareBonusText = null!,
         experienceBarText = null!;
     public Widget plaque = null!,
         newsNode = null!,

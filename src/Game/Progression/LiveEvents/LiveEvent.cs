@@ -45,7 +45,8 @@ public class LiveEvent : ICheckedRow
     public string GetRemainingTimeString(GameController gameController) =>
         NumUtil.FormatRemainingTime(Math.Max(0, TimeUtil.GetTimeRemaining(TimeUtil.GetUnixTime(endTime), gameController)));
 
-    public string GetStoreDiscountMultiplierDisplayString() => $"+{(int)MathF.Round(storeDiscountMultiplier * 100) - 100}%";
+    public string GetStoreDiscountMultiplierDisplayString() =>
+        "+" + NumUtil.WithPercentSign($"{(int)MathF.Round(storeDiscountMultiplier * 100) - 100}");
 
     /// <summary>Camps or dungeons in their weeks, points in all others.</summary>
     public int GetCurrentPresentTarget(int roundIndex) =>

@@ -57,7 +57,7 @@ public class Ability : ICheckedRow
         (int)GetMultiplier(level, classType, ignoreLevel0);
 
     public string GetPrecentageDisplay(int level, ClassType classType, bool ignoreLevel0 = false) =>
-        $"{(int)MathF.Round(GetMultiplier(level, classType, ignoreLevel0) * 100)}%";
+        NumUtil.WithPercentSign($"{(int)MathF.Round(GetMultiplier(level, classType, ignoreLevel0) * 100)}");
 
     /// <summary>Every level after the first costs a tenth more.</summary>
     public int GetCurrentManaCost() => manaCost + Math.Max(level.GetValue() - 1, 0) * manaCost / 10;

@@ -151,7 +151,7 @@ public class ChestMiniGameVC : MiniGameVC
         if (shownPercent == chestLock.Percent)
             return;
         shownPercent = chestLock.Percent;
-        targetLabel.Text = canPick ? $"{shownPercent}%" : "-";
+        targetLabel.Text = canPick ? NumUtil.WithPercentSign($"{shownPercent}") : "-";
         targetLabel.Color = plate.Colour;
     }
 
@@ -225,7 +225,7 @@ public class ChestMiniGameVC : MiniGameVC
         plate.Spring();
         coins.Burst();
         gemsButton.Enabled = false;
-        targetLabel.Text = "100%";
+        targetLabel.Text = NumUtil.WithPercentSign("100");
         targetLabel.Color = plate.Colour;
         descriptionLabel.Text = $"<b>{Texts.Get("Map/ChestLockpickOpened")}</b>";
     }

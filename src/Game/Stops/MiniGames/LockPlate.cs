@@ -75,7 +75,7 @@ public class LockPlate : GameWidget
         currentPosImage.Active = false;
         bestMark.Active = best.Place != default;
         bestMark.AnchoredPosition = best.Place;
-        bestMarkText.Text = $"{best.Percent}%";
+        bestMarkText.Text = NumUtil.WithPercentSign($"{best.Percent}");
         bestMark.Play("pop");
         Play("nudge");
     }

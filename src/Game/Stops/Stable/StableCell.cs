@@ -25,7 +25,7 @@ public class StableCell : GameWidget
         ResourcesUtil.LoadSpriteAsync(mount.icon, iconImage);
         titleLabel.Text = mount.displayName;
         sightLabel.Text = Bonus(NumUtil.FormatDistance(mount.sightBonus, gameController), "InteractionRange");
-        movementLabel.Text = Bonus($"{MathF.Round(mount.movementBonus * 100)}%", "MovementSpeed");
+        movementLabel.Text = Bonus(NumUtil.WithPercentSign($"{MathF.Round(mount.movementBonus * 100)}"), "MovementSpeed");
         storageLabel.Text = Bonus($"{mount.carryBonus}", "InventoryStorage");
 
         stateLabel.Text = mount.unlocked
