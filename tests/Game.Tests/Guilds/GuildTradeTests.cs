@@ -7,6 +7,9 @@ public class GuildTradeTests : GuildScreenTest
 
     private List<TradeItem> Shelf => pal.CallGuild("GetGuildTradeData").guildTrade!.items!;
 
+    [TearDown]
+    public void SpeakEnglishAgain() => Texts.Use(Language.English);
+
     [Test]
     public void ARarePieceChangesHandsWithItsPerkAndColours()
     {
@@ -60,6 +63,19 @@ public class GuildTradeTests : GuildScreenTest
         Press(Rows<GeneralItemCell>().Single().selectButton);
         Agree();
         Assert.That((game.Coins, Bag.GetAmount(Potion), Home.traderItemsRemaining), Is.EqualTo((Coins, 12, 2)));
+    }
+
+    [Test]
+    public void NoLanguageSpeaksOfDeletingOnesOwnOffer()
+    {
+        var row = ScreenLoader.Load<GeneralItemCell>();
+        var offer = new Item(ItemCatalogue.Find(Sword)!) { sellerId = Hub.playfabController.uid };
+        foreach (var language in Language.All)
+        {
+            Texts.Use(language);
+            row.Setup(offer, null, QuickItemPickMode.GuildsVcTraderTab);
+            Assert.That(row.selectButtonText.Text, Is.Not.Empty.And.Not.EqualTo(Texts.Get("General/Delete")), language.Name);
+        }
     }
 
     [Test]

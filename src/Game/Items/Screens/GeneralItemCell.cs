@@ -81,7 +81,7 @@ public class GeneralItemCell : GameWidget
         };
         priceLabel.Text = NumUtil.Format(price);
 
-        string? term = isOwnOffer ? "General/Remove" : GetButtonTerm(item, mode, unmet != null);
+        string? term = isOwnOffer ? "Guilds/GuildTradeRemoveItemButton" : GetButtonTerm(item, mode, unmet != null);
         selectButton.Active = term != null && !multiSelectMode;
         selectButton.Enabled = !IsTrade || amount > 0;
         selectButton.Look = Theme.Look(isOwnOffer ? "secondary" : "primary");
