@@ -267,7 +267,9 @@ public class LoadingTests : GameFixture
         game.Click(choices.adsToggle);
         game.Tap(Key.Escape);
         game.Click(privacy.acceptButton);
-        game.Click(game.Top<LoginScreenVC>().newGameButton);
+        var question = game.Top<LoginScreenVC>();
+        Assert.That(question.titleText.Text, Is.EqualTo("A new story"), "though one can also log in there");
+        game.Click(question.newGameButton);
         Assert.That((Hub.settingsController.LimitDataTracking(), Hub.settingsController.LimitAdsTracking()), Is.EqualTo((false, true)));
 
         Hub.RestartWithSave("");

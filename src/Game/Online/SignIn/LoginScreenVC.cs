@@ -7,6 +7,7 @@ public class LoginScreenVC : ViewController
         helpButton = null!,
         newGameButton = null!;
     public Widget newPlayerNode = null!;
+    public Label titleText = null!;
 
     /// <summary>The game has not begun yet: it does when this screen is closed.</summary>
     public bool comesBeforeGame;
@@ -15,6 +16,7 @@ public class LoginScreenVC : ViewController
     {
         gameController.playfabController.DisableAutoSave();
         newPlayerNode.Active = comesBeforeGame;
+        titleText.Text = Texts.Get(comesBeforeGame ? "Onboarding/NewTitle" : "Onboarding/LoginToExistingAccount");
         helpButton.Active = BuildSettings.Current.HasSupport;
         if (newlyPresented)
             gameController.analyticsController.Track("LoginScreenOpened");
