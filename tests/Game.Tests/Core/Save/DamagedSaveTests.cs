@@ -1,3 +1,4 @@
+using System.Text;
 using Vornhollow.Desktop;
 
 namespace Vornhollow.Game.Tests;
@@ -34,10 +35,9 @@ public class DamagedSaveTests
         game.Click(game.Top<DamagedSaveVC>().copyButton);
         game.FinishLoading();
         Assert.That(game.Coins, Is.EqualTo(coins));
-        Assert.That(
-            Directory.GetFiles(Path.Combine(game.Host.DataFolder, "store"), "localcache_damaged*").Select(File.ReadAllText),
-            Has.Some.EndsWith(stored)
-        );
+        // Read byte by byte: the checksum in front of the text may begin like a text of another encoding.
+        var kept = Directory.GetFiles(Path.Combine(game.Host.DataFolder, "store"), "localcache_damaged*").Select(File.ReadAllBytes);
+        Assert.That(kept.Select(Encoding.Latin1.GetString), Has.Some.EndsWith(stored));
     }
 
     /// <summary>No value is known that breaks a controller, so one of the last to be handed its record is broken by hand.</summary>
