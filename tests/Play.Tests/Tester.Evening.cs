@@ -210,6 +210,8 @@ sealed partial class Tester
 
     private void TellHowItGoes(TimeSpan played, int errors)
     {
+        if (frames.Count == 0)
+            return; // it was just told
         frames.Sort();
         using var program = Process.GetCurrentProcess();
         Console.WriteLine(
