@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -17,36 +19,64 @@ public class SaveFormatTests
         Assert.That(SaveGameData.FromJson(json).ToJson(), Is.EqualTo(json));
     }
 
+    /// <summary>What is missing there, no other test would miss.</summary>
     [Test]
-    public void NoControllerIsForgottenOnLoading()
+    public void TheExampleNamesEveryMember()
+    {
+        List<object> records = [SaveGameData.FromJson(EveryMember)];
+        for (int i = 0; i < records.Count; i++)
+            foreach (var member in MembersOf(records[i].GetType()))
+                if (member.GetValue(records[i]) is { } value and not string)
+                    records.AddRange(value is IEnumerable list ? list.Cast<object>() : [value]);
+
+        var unnamed =
+            from record in records.GroupBy(record => record.GetType())
+            from member in MembersOf(record.Key)
+            where record.All(one => IsNothing(member.GetValue(one)))
+            select $"{record.Key.Name}.{member.Name}";
+        Assert.That(unnamed, Is.Empty);
+
+        static FieldInfo[] MembersOf(Type record) => record.GetFields(BindingFlags.Public | BindingFlags.Instance);
+        static bool IsNothing(object? value) =>
+            value is null or ICollection { Count: 0 } || value is ValueType && value.Equals(Activator.CreateInstance(value.GetType()));
+    }
+
+    [Test]
+    public void WhatAControllerKeepsComesBackAfterLoading()
     {
         var stored = JObject.Parse(EveryMember);
-        // Rows count only with an id that the game knows, boards only on their own day.
-        stored.SelectToken("tutorialController.dialogs[0]")!.Replace(JObject.Parse("{id:100,state:1}"));
-        stored.SelectToken("statsController.stats[0].id")!.Replace(1);
-        stored.SelectToken("liveEventsController.liveEvents[0].id")!.Replace((int)LiveEventId.Spring_2026);
-        stored.SelectToken("horseController.mountedHorseId")!.Replace(1);
+        // Only older versions had something in them.
+        stored.Remove("boosterController");
+        stored.Remove("walkChallengesController");
+        // The month's board counts only in its own month, and the arrow to a challenge or a hunt only while that runs.
         stored.SelectToken("monthlyChallengesController.currentMonth")!.Replace("202605");
-        stored.SelectToken("dailyStepsChallengeController.currentDay")!.Replace("20260514");
+        stored.SelectToken("questController.trackingTarget.isMonthlyChallenge")!.Parent!.Remove();
+        stored.SelectToken("questController.trackingTarget.isChallenge")!.Parent!.Remove();
+        stored.SelectToken("inventoryController.owedRewards[0]")!.Replace(JObject.Parse("{id:1402,amount:1,rarity:2}"));
         using var game = new TestGame();
-        var newGame = Gather();
         game.gameController.settlementsController.Refresh();
-
         game.gameController.RestartWithSave(stored.ToString());
         game.Scene.Step(seconds: 0);
-
-        var loaded = Gather();
         Assert.That(game.gameController.LoadFailure, Is.Null);
-        Assert.That(newGame.Properties().Select(record => record.Name).Where(record => !KeepsSomethingOf(record)), Is.Empty);
 
-        JObject Gather() => JObject.Parse(game.gameController.GatherSaveGame().ToJson());
-        bool KeepsSomethingOf(string record) =>
-            Values(stored, record).Intersect(Values(loaded, record)).Except(Values(newGame, record)).Any();
-        static IEnumerable<string> Values(JObject save, string record) =>
-            ((JObject)save[record]!)
-                .Descendants()
-                .OfType<JValue>()
-                .Select(value => Regex.Replace(value.Path, @"\[\d+\]", "") + "=" + value);
+        var loaded = JObject.Parse(game.gameController.GatherSaveGame().ToJson());
+        var lost = Values(stored).Except(Values(loaded)).Select(value => value.Member).Distinct();
+        string[] harmless =
+        [
+            "gameController.lastSaveDate",
+            "gameController.appVersion",
+            "gameController.appleLinked", // the backend knows
+            "horseController.remainingFreeMovementTime", // nobody reads this and the next two any more
+            "friendsController.lastFreeBossFightTicket",
+            "friendsController.lastBossFightPushSend",
+            "walletController.currencies.maxBalance", // follows from level and skills
+            "walletController.currencies.regenStartTime", // was far ahead
+            "monthlyChallengesController.rewards.pointsRequired", // follows from the table
+        ];
+        Assert.That(lost, Is.EquivalentTo(harmless), "Forgotten by LoadSaveGame or GetSaveData, or nothing that the game accepts");
+
+        static IEnumerable<(string Member, string Value)> Values(JObject save) =>
+            save.Descendants().OfType<JValue>().Select(value => (Regex.Replace(value.Path, @"\[\d+\]", ""), value.ToString()));
     }
 
     /// <summary>All times in it lie a century ahead, as after an evening with a wrong clock. A new member must not be forgotten here.</summary>
