@@ -22,7 +22,8 @@ public class LiveEventsTests
         LiveEventId.NewYear_2027,
         TestName = "An event still runs in its last second"
     )]
-    [TestCase("2027-01-05 00:00:01", null, null, TestName = "After the calendar's end there is none")]
+    [TestCase("2026-12-26 00:00:01", null, LiveEventId.NewYear_2027, TestName = "A second later it is over")]
+    [TestCase("2080-01-05", null, null, TestName = "After the calendar's end there is none")]
     public void TheCalendarFollowsTheServer(string date, LiveEventId? current, LiveEventId? next)
     {
         using var game = new TestGame(date);
@@ -62,7 +63,8 @@ public class LiveEventsTests
     public void TheTablesNameOnlyWhatExists()
     {
         var events = new LiveEventsController();
-        Assert.That(events.scheduledLiveEvents.Select(entry => (int)entry.liveEventId), Is.EquivalentTo(Enumerable.Range(0, 60)));
+        var ids = Enum.GetValues<LiveEventId>().Except([LiveEventId.None]);
+        Assert.That(events.scheduledLiveEvents.Select(entry => entry.liveEventId), Is.EquivalentTo(ids));
         Assert.That(
             events.scheduledLiveEvents.Where(entry =>
                 entry.tieredEventConfig?.tiers.Count < 4 || entry.liveEventTheme.liveEventThemeType != entry.themeType
@@ -130,6 +132,23 @@ public class LiveEventsTests
         {
             Assert.That(events.OnPresentPointsCollected(12, dungeonCompleted: true, guildCampCompleted: false), Is.EqualTo(counted));
             Assert.That(events.GetCurrentLiveEvent()!.IsClaimable, Is.EqualTo(fight == fightsForFirstPresent));
+        }
+    }
+
+    [Test]
+    public void PresentsThatNothingFillsAreAMistakeInTheCalendar()
+    {
+        var calendar = new LiveEventsController().scheduledLiveEvents;
+        var christmas = calendar.Find(entry => entry.liveEventId == LiveEventId.Christmas_December2026)!;
+        Assert.That(MistakesIn(christmas), Is.Empty);
+        christmas.themeType = LiveEventThemeType.Halloween;
+        Assert.That(MistakesIn(christmas), Has.Count.EqualTo(1));
+
+        static RowErrors MistakesIn(LiveEvent entry)
+        {
+            var errors = new RowErrors();
+            entry.Check(errors);
+            return errors;
         }
     }
 

@@ -58,6 +58,11 @@ public class LiveEvent : ICheckedRow
     {
         if (endTime <= startTime)
             errors.Add($"{liveEventId} ends before it has begun");
+        if (
+            liveEventLogicType == LiveEventLogicType.PresentEvent
+            && LiveEventsController.CountForPresents(themeType, 1, dungeonCompleted: true, guildCampCompleted: true) == 0
+        )
+            errors.Add($"nothing fills the presents of {liveEventId}: LiveEventsController.CountForPresents does not know {themeType}");
     }
 }
 

@@ -31,16 +31,25 @@ public partial class LiveEventsController
     {
         if (GetCurrent(LiveEventLogicType.PresentEvent) is not { } current)
             return 0;
-        int gained = current.themeType switch
+        int gained = CountForPresents(current.themeType, battleCurrencyAmount, dungeonCompleted, guildCampCompleted);
+        current.currentPresentProgress += gained;
+        return gained;
+    }
+
+    /// <summary>Only these themes have something that fills a present.</summary>
+    public static int CountForPresents(
+        LiveEventThemeType theme,
+        int battleCurrencyAmount,
+        bool dungeonCompleted,
+        bool guildCampCompleted
+    ) =>
+        theme switch
         {
             LiveEventThemeType.Christmas => Math.Max(battleCurrencyAmount, 0),
             LiveEventThemeType.GuildCamps when guildCampCompleted => 1,
             LiveEventThemeType.ClearDungeons when dungeonCompleted => 1,
             _ => 0,
         };
-        current.currentPresentProgress += gained;
-        return gained;
-    }
 
     public void OnRescueLeveEventBuildingUsed(int amountGained)
     {
