@@ -11,7 +11,7 @@ public class CatalogueTests
     public void EveryIdHasATemplateAndAModelInAscendingOrder()
     {
         int[] ids = [.. ItemCatalogue.Templates.Select(template => (int)template.id)];
-        Assert.That(ids, Has.Length.EqualTo(803).And.Ordered);
+        Assert.That(ids, Has.Length.AtLeast(803).And.Ordered, "saves hold them, so none may go");
         Assert.That(ids.Where(id => Goods.Find(id) == null), Is.Empty);
         Assert.That(ItemCatalogue.Templates.Where(template => template.price < 1 || template.weight <= 0), Is.Empty);
     }

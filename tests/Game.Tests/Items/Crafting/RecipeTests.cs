@@ -21,10 +21,10 @@ public class RecipeTests : GameFixture
     [Test]
     public void EachStationHasItsRecipesWithTheLastTierBehind()
     {
-        Assert.That(stations.Select(station => Crafting.GetRecipes(station).Count), Is.EqualTo((int[])[180, 336, 32, 25, 13]));
-        Assert.That(Recipes.Select(recipe => recipe.craftableItemId), Is.Unique);
-        foreach (var recipes in stations.Select(Crafting.GetRecipes))
+        foreach (var station in stations)
         {
+            var recipes = Crafting.GetRecipes(station);
+            Assert.That(recipes.Select(recipe => recipe.craftableItemId), Is.EquivalentTo(MadeAt(station).Select(item => item.id)));
             Assert.That(recipes.Select(recipe => recipe.id), Is.EqualTo(Enumerable.Range(0, recipes.Count)));
             Assert.That(recipes.Select(recipe => recipe.buildingUnlockLevel == 12), Is.Ordered);
         }
@@ -82,7 +82,7 @@ public class RecipeTests : GameFixture
             Assert.That(Crafting.TryCraftItem(recipe, 12), Is.Null);
             Assert.That(Bag.items.Sum(item => item.amount.GetValue()), Is.EqualTo(1), $"{made.id}");
         }
-        Assert.That(Hub.statsController.GetStatAmountInt(StatType.ItemsCrafted), Is.EqualTo(586));
+        Assert.That(Hub.statsController.GetStatAmountInt(StatType.ItemsCrafted), Is.EqualTo(Recipes.Count()));
     }
 
     [Test]
@@ -174,6 +174,17 @@ public class RecipeTests : GameFixture
         Assert.That(Crafting.TryEnhance(bow, ItemRarity.Mythic, level), Is.False);
         Assert.That((bow.rarity, Bag.GetAmount(ItemId.MythicWeaponEnhanceIngredient)), Is.EqualTo((ItemRarity.Common, held)));
     }
+
+    /// <summary>What has no materials gets no recipe, and nothing else would tell.</summary>
+    private IEnumerable<Item> MadeAt(PoiType station) =>
+        station switch
+        {
+            PoiType.WeaponCastle => Bag.GetItemTemplates(ItemCategory.Weapons),
+            PoiType.ArmorWorkshop => Bag.itemTemplates.Where(item => item.armorType != ArmorType.None && item.id != ItemId.SimpleCloths),
+            PoiType.TinkeringLab => Bag.GetTinkerItemTemplates(),
+            PoiType.PotionTent => Bag.itemTemplates.Where(item => item.itemType == ItemType.Potion),
+            _ => Bag.itemTemplates.Where(item => item.itemType == ItemType.Food),
+        };
 
     private CraftTemplate RecipeOf(ItemId made) => Recipes.Single(recipe => recipe.craftableItemId == made);
 }
