@@ -6,6 +6,7 @@ namespace Vornhollow.Services;
 internal sealed class Guild
 {
     public const int PortalSeconds = 3600,
+        LongestPaidDays = 31,
         LongestName = 24,
         LongestDescription = 200,
         LongestPortalName = 16,
@@ -56,9 +57,14 @@ internal sealed class Guild
         return guild;
     }
 
-    /// <summary>One that would be open for days was opened under a clock that was ahead.</summary>
-    public void CloseOldPortals(long now) =>
-        portals.RemoveAll(portal => portal.expireTs < now || portal.expireTs > now + TimeUtil.SecondsPerDay);
+    public void CloseOldPortals(long now) => portals.RemoveAll(portal => portal.expireTs < now);
+
+    /// <summary>
+    /// One that would be open for longer than anybody pays for was opened under a clock that was ahead, or this clock is behind. It is not
+    /// shown, but kept for those whose clocks are right.
+    /// </summary>
+    public List<GuildPortal> GetOpenPortals(long now) =>
+        portals.FindAll(portal => portal.expireTs <= now + LongestPaidDays * TimeUtil.SecondsPerDay);
 
     public int GetCapacity() => GuildController.MaxGuildMembers + extraSlots;
 

@@ -32,12 +32,12 @@ public sealed partial class LocalBackend
             guildGeneral = new() { extraMemberSlots = guild.extraSlots },
         };
 
-    private static CosmosItem PortalsOf(Guild guild) =>
+    private CosmosItem PortalsOf(Guild guild) =>
         new()
         {
             id = guild.id,
             type = CosmosItemType.GuildPortals,
-            guildPortals = new() { activePortals = guild.portals },
+            guildPortals = new() { activePortals = guild.GetOpenPortals(Now) },
         };
 
     private static CosmosItem TradeOf(Guild guild) =>

@@ -242,6 +242,21 @@ public class GuildBackendTests
         Assert.That(Call(member, "ExtendGuildPortal", portal), Is.False);
     }
 
+    /// <summary>Another member's computer believes in an old date, and writes into the guild meanwhile.</summary>
+    [Test]
+    public void APortalIsOpenForAllTheHoursThatWerePaid()
+    {
+        const int Hours = 30,
+            WrongBy = 2000 * SharedWorld.Day;
+        var portal = new { OpenPortal().uuid };
+        for (int hour = 2; hour <= Hours; hour++)
+            Assert.That(Call(member, "ExtendGuildPortal", portal));
+        world.Now -= WrongBy;
+        Offer(3);
+        world.Now += WrongBy + Hours * SharedWorld.Hour;
+        Assert.That(member.Read("GetGuildPortalsData").guildPortals!.activePortals, Has.Count.EqualTo(1));
+    }
+
     [Test]
     public void TheSlowerOfTwoWhoBuyTheSamePlacesIsRefused()
     {
