@@ -1,9 +1,14 @@
+using Newtonsoft.Json;
+
 namespace Vornhollow.Game;
 
 // Gifts from the makers, which wait on the backend until the game asks for them.
 public partial class SettingsController
 {
     private string RedeemedKey => $"redeemedCoupons-{gameController.playfabController.uid}";
+
+    /// <summary>Coupons whose removal has been asked for, until it has been heard of.</summary>
+    private string AwaitedKey => $"awaitedCoupons-{gameController.playfabController.uid}";
 
     /// <summary>Nothing is granted before the backend has let go of it, and no code twice.</summary>
     public void CheckForRedeemableCoupons()
@@ -12,8 +17,13 @@ public partial class SettingsController
         backend.GetPendingCoupons(
             (_, coupons, _) =>
             {
-                if (coupons is not { Count: > 0 })
+                if (coupons == null)
                     return;
+                RedeemRemoved(coupons);
+                if (coupons.Count == 0)
+                    return;
+                gameController.host.Store.Set(AwaitedKey, JsonConvert.SerializeObject(coupons));
+                gameController.Save(async: false);
                 backend.RemovePendingCoupon(
                     (isRemoved, _) =>
                     {
@@ -23,6 +33,16 @@ public partial class SettingsController
                 );
             }
         );
+    }
+
+    /// <summary>A journey may begin before the answer to a removal. What is no longer pending was removed all the same.</summary>
+    private void RedeemRemoved(List<CouponData> pending)
+    {
+        var stillThere = pending.Select(JsonConvert.SerializeObject).ToHashSet();
+        var awaited = PlayFabController.ReadCoupons(gameController.host.Store.GetText(AwaitedKey)) ?? [];
+        awaited.RemoveAll(coupon => stillThere.Contains(JsonConvert.SerializeObject(coupon)));
+        if (awaited.Count > 0)
+            Redeem(awaited);
     }
 
     private void Redeem(List<CouponData> coupons)
@@ -37,6 +57,7 @@ public partial class SettingsController
                 Grant(entry);
         }
         store.Set(RedeemedKey, string.Join('\n', redeemed));
+        store.Delete(AwaitedKey);
         gameController.Save(async: false);
         if (gameController.guildController is { IsInGuild: true, owedSlots: > 0 })
             gameController.azureController.ReloadGeneral();

@@ -96,7 +96,7 @@ public partial class PlayFabController
 
     private static string CouponError(bool success) => success ? "" : Texts.Get("Settings/RedeemCodeNotFound");
 
-    private static List<CouponData>? ReadCoupons(JToken? result)
+    internal static List<CouponData>? ReadCoupons(JToken? result)
     {
         try
         {

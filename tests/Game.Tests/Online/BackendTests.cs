@@ -6,6 +6,8 @@ namespace Vornhollow.Game.Tests;
 
 public class BackendTests : GameFixture
 {
+    private const string CouponRemoval = "removeCouponsForPlayer";
+
     private PlayFabController Client => Hub.playfabController;
 
     [Test]
@@ -153,27 +155,34 @@ public class BackendTests : GameFixture
         int before = game.Coins;
         GiveCoins("A", 5);
         GiveCoins("B", 70);
-        game.Backend.Mishaps.Fail("removeCouponsForPlayer");
-        Assert.That((Check(minutesLater: 0), Check(minutesLater: 14), Check(minutesLater: 1)), Is.EqualTo((0, 0, 75)));
+        game.Host.Store.Set($"awaitedCoupons-{Client.uid}", "rubbish");
+        game.Backend.Mishaps.Fail(CouponRemoval);
+        Assert.That((LookForCoupons(0), LookForCoupons(14), LookForCoupons(1)), Is.EqualTo((before, before, before + 75)));
         Assert.That(game.StoredSave!.GetBalance(Currency.CoinsId), Is.EqualTo(before + 75));
 
         game.Restart();
         GiveCoins("A", 5);
-        Assert.That(Check(minutesLater: 15), Is.EqualTo(75));
+        Assert.That(LookForCoupons(15), Is.EqualTo(before + 75));
+    }
 
-        void GiveCoins(string code, int amount) =>
-            game.Backend.GiveCoupon(
-                Client.uid,
-                new() { code = code, content = [new() { type = "unknown", amount = 1 }, new() { type = "coins", amount = amount }] }
-            );
+    [Test]
+    public void ACouponIsGrantedOnceWhenAJourneyBeginsBeforeTheAnswerToItsRemoval([Values] bool isRemoved)
+    {
+        int before = game.Coins;
+        GiveCoins("A", 5);
+        GiveCoins(null, 70);
+        bool isDone = false;
+        game.Backend.Mishaps.Tamper = (call, _) => isDone |= call == CouponRemoval;
+        for (int i = 0; i < 2 && !isRemoved; i++)
+            game.Backend.Mishaps.Fail(CouponRemoval);
+        game.Backend.Delay = (300, 300);
+        LookForCoupons(15);
+        game.Scene.StepUntil(() => isDone || game.Backend.Mishaps.Struck > 0);
+        game.Backend.Delay = default;
+        game.Restart();
 
-        int Check(int minutesLater)
-        {
-            game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(minutesLater);
-            Hub.settingsController.CheckForRedeemableCoupons();
-            game.Play(.1);
-            return game.Coins - before;
-        }
+        int next = isRemoved ? before + 75 : before;
+        Assert.That((LookForCoupons(15), LookForCoupons(15), LookForCoupons(15)), Is.EqualTo((next, before + 75, before + 75)));
     }
 
     [Test]
@@ -192,6 +201,21 @@ public class BackendTests : GameFixture
             lines.Select(line => string.Join(' ', JObject.Parse(line).PropertyValues().Skip(1))),
             Is.EqualTo(new[] { "Pressed true 3", "spend_virtual_currency creature_tracking 2 training_points" })
         );
+    }
+
+    private void GiveCoins(string? code, int amount) =>
+        game.Backend.GiveCoupon(
+            Client.uid,
+            new() { code = code, content = [new() { type = "unknown", amount = 1 }, new() { type = "coins", amount = amount }] }
+        );
+
+    /// <summary>Answers the coins that the player has then.</summary>
+    private int LookForCoupons(int minutesLater)
+    {
+        game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(minutesLater);
+        Hub.settingsController.CheckForRedeemableCoupons();
+        game.Play(.1);
+        return game.Coins;
     }
 
     private string Rename(string? name)
