@@ -1,7 +1,9 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Vornhollow.Desktop;
 
 WindowsConsole.Join();
+AppDomain.CurrentDomain.UnhandledException += (_, failure) => ReportUnforeseen(failure.ExceptionObject); // of other threads
 NumUtil.Culture = CultureInfo.CurrentCulture;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
@@ -44,11 +46,27 @@ catch (ContentException e)
 {
     Report($"Vornhollow cannot read its content: {e.Message}");
 }
+catch (Exception e)
+{
+    ReportUnforeseen(e);
+}
 return 1;
+
+void ReportUnforeseen(object failure) => Report($"Vornhollow has failed. Whoever mends it needs to know this:\n\n{failure}");
 
 void Report(string mistake)
 {
     Log.Error(mistake);
-    if (!WindowsConsole.IsThere)
-        Window.ShowMistake("Vornhollow", mistake);
+    if (WindowsConsole.IsThere)
+        return;
+    // Not every system breaks the lines of such a window or keeps it within the screen.
+    var lines = Regex.Replace(mistake, "(?=.{100})(.{1,99}) ", "$1\n").Split('\n');
+    try
+    {
+        Window.ShowMistake("Vornhollow", string.Join('\n', lines.Take(25)));
+    }
+    catch (Exception e) // the window's own library may be what is missing
+    {
+        Log.Error(e.Message);
+    }
 }

@@ -7,8 +7,12 @@ static partial class WindowsConsole
 {
     private const uint OfTheParent = uint.MaxValue;
 
-    /// <summary>Whether anybody can read what is logged.</summary>
-    public static bool IsThere => !OperatingSystem.IsWindows() || Console.OpenStandardError() != Stream.Null;
+    /// <summary>Whether anybody can read what is logged: in a terminal, or as a program that has started this one and listens.</summary>
+    public static bool IsThere =>
+        OperatingSystem.IsWindows()
+            ? Console.OpenStandardError() != Stream.Null
+            : !Console.IsErrorRedirected
+                || new FileInfo("/proc/self/fd/2").LinkTarget?.StartsWith("pipe:", StringComparison.Ordinal) == true;
 
     public static void Join()
     {
