@@ -50,6 +50,26 @@ public class PlaceTests
         Assert.That(MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)), Is.GreaterThan(seen.W));
     }
 
+    [Test]
+    public void ThePalisadeOfASettlementHasNoGapInAWideWindow(
+        [Values(StagePlace.Gate, StagePlace.SnowGate, StagePlace.DesertGate)] StagePlace kind,
+        [Values] bool isGroup
+    )
+    {
+        var pose = isGroup ? CameraPose.Group : CameraPose.Duel;
+        var ahead = Vector3.Normalize(pose.Forward with { Y = 0 });
+        // Behind the trees, and before the houses.
+        var wall = new SceneryPlan(kind, isNight: false, pose)
+            .Pieces.Select(corner => corner.Place)
+            .Where(place => Vector3.Dot(place - pose.Position, ahead) is > 14.3f and < 19);
+        var across = wall.Select(place => Vector4.Transform(new Vector4(place, 1), pose.Camera.ViewProjection(16 / 9f)))
+            .Select(seen => Math.Clamp(seen.X / seen.W, -1, 1))
+            .Concat([-1, 1])
+            .Order()
+            .ToList();
+        Assert.That(across.Zip(across.Skip(1), (one, next) => next - one).Max(), Is.LessThan(.03));
+    }
+
     /// <summary>A wide window shows the wall on both sides down to its lower edge.</summary>
     [Test]
     public void TheBridgesWallHasNoGapBesideTheFighters()

@@ -5,13 +5,9 @@ sealed class Gate(Region region) : Stronghold(region)
 {
     public override void Build(StageSet set)
     {
-        foreach (
-            var (across, away, turn) in ((float, float, float)[])
-                [(-1.1f, 18, .75f), (-.55f, 18.6f, .55f), (.62f, 18.4f, .35f), (1.15f, 17.6f, .1f)]
-        )
-            set.Put(Buildings.Palisade(Wood, Snow), across, away, 1.1f, turn);
+        PutPalisade(set);
         PutTowers(set, "b8503c");
-        set.Put(Portal, .06f, 18, 1.05f, .45f);
+        set.Put(Portal, .06f, 18, 1.05f, -.1f);
         set.Put(Buildings.House("ecd8b4", Snow ?? "a85a48", set.IsNight), .3f, 25, 1.4f, .4f);
         set.Put(Buildings.House("f2e4c8", Snow ?? "8a6a50", set.IsNight), -.5f, 26, 1.4f, .3f);
 
@@ -23,6 +19,33 @@ sealed class Gate(Region region) : Stronghold(region)
         set.Put(Buildings.Crate, .98f, 7, .9f, .3f);
         set.Put(Buildings.Barrel, -.98f, 6.9f);
         PutLand(set);
+    }
+
+    /// <summary>From both posts of the gate, in a bow round the fighters, as far as a wide window sees.</summary>
+    private void PutPalisade(StageSet set)
+    {
+        const float Gate = 1.3f,
+            Length = 3.2f,
+            Bow = 40;
+        const int InUprightWindow = 2,
+            InWideWindow = 6;
+        var palisade = Buildings.Palisade(Wood, Snow);
+        foreach (int side in (int[])[-1, 1])
+            for (int i = 0; i < InWideWindow; i++)
+            {
+                Vector3 begin = End(i),
+                    end = End(i + 1),
+                    left = (begin - end) * side;
+                var clay = i < InUprightWindow ? set.Clay : set.Wings;
+                clay.At((begin + end) / 2, MathF.Atan2(-left.Z, left.X), 1.1f, () => palisade(clay));
+
+                Vector3 End(int number)
+                {
+                    var (sin, cos) = MathF.SinCos((.3f + side * (Gate + number * Length)) / Bow);
+                    float away = 18.3f - Bow * (1 - cos);
+                    return set.Spot(Bow * sin / (away * CameraPose.HalfWidth), away);
+                }
+            }
     }
 
     private static void Portal(Clay clay)
