@@ -4,7 +4,7 @@ namespace Vornhollow.Game;
 public partial class BattleControllerHud
 {
     private const float WheelSeconds = .15f,
-        CardStep = 132;
+        CardStep = 148;
 
     public readonly List<AbilityButton> abilityWheelButtons = [];
     public readonly List<CompanionAbilityButton> companionAbilityWheelButtons = [];
