@@ -2,7 +2,7 @@ namespace Vornhollow.Game.Tests;
 
 public class EvenLettersTests : GameFixture
 {
-    /// <summary>In German one of the tavern's services is long, and so are the texts of some cards.</summary>
+    /// <summary>In English one of the bar's words is long, in German one of the tavern's services and the texts of some cards.</summary>
     [TestCase("en")]
     [TestCase("de")]
     [TestCase("nl")]
@@ -11,6 +11,7 @@ public class EvenLettersTests : GameFixture
         Texts.Use(Language.Find(language));
         Assert.Multiple(() =>
         {
+            AssertOneSize<Hud>("Veteran", hud => hud.bottomBar.Children.OfType<HudButton>().Select(button => button.captionLabel));
             AssertOneSize<BattleControllerHud>(
                 "SixCards",
                 hud => hud.wheelRoot.Children.OfType<WheelCard>().Select(card => card.descrptionLabel)

@@ -164,6 +164,17 @@ public class HudButton : Button
             : Caption.Length > 0 ? Texts.Get(Caption)
             : "";
         captionPlate.Active = captionLabel.Text.Length > 0;
+        if (Parent is { Flow: Flow.Row })
+            MakeRoomForWords();
+    }
+
+    /// <summary>All words of a bar are written in one size: a long one moves the buttons apart.</summary>
+    private void MakeRoomForWords()
+    {
+        const float Rim = 4;
+        SideRoom = MathF.Max(0, (captionLabel.PreferredSize().X - SizeDelta.X) / 2);
+        captionPlate.SetLeft(-SideRoom - Rim);
+        captionPlate.SetRight(-SideRoom - Rim);
     }
 
     /// <summary>
