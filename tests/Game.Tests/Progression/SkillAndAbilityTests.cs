@@ -5,6 +5,9 @@ public class SkillAndAbilityTests : GameFixture
     private SkillController Skills => Hub.skillController;
     private AbilityController Abilities => Hub.abilityController;
 
+    [TearDown]
+    public void SpeakEnglishAgain() => Texts.Use(Language.English);
+
     [TestCase(SkillType.Strength, 12, 43)]
     [TestCase(SkillType.Shield, 12, 26)]
     [TestCase(SkillType.Luck, 9, 27)]
@@ -97,6 +100,23 @@ public class SkillAndAbilityTests : GameFixture
         var ability = Abilities.GetAbility(type)!;
         Assert.That(ability.GetDescriptionForClass(Abilities.classType), Does.Contain($">{strength}<"));
         Assert.That(ability.GetCurrentManaCost(), Is.EqualTo(mana));
+    }
+
+    /// <summary>The others have it as far as it is learned, he as at the first, second or third level.</summary>
+    [Test]
+    public void EveryLanguageSaysWhatThePartysBonusIsWorthToTheHero()
+    {
+        AbilityType[] shared = [AbilityType.GroupAccuracy, AbilityType.GroupDamage, AbilityType.GroupDodge, AbilityType.GroupShield];
+        foreach (var language in Language.All)
+        {
+            Texts.Use(language);
+            foreach (var ability in shared.Select(type => Abilities.GetAbility(type)!))
+                Assert.That(
+                    ability.GetDescriptionForClass(ClassType.None),
+                    Does.Match($@"{ability.groupPercent}\D+{3 * ability.groupPercent}\D"),
+                    language.Name
+                );
+        }
     }
 
     [TestCase(null, ClassType.None)]
