@@ -28,16 +28,22 @@ public class ListTests : GameFixture
         }
     }
 
-    [TestCase(0, 2, TestName = "Two quick presses count although the list is drawn anew between them")]
-    [TestCase(1, 1, TestName = "The row that moves up is spared by the second half of a double click")]
-    public void TwoQuickPressesMeanTheSameRow(int rowsThatGo, int expected)
+    [TestCase(0, 0, 2, TestName = "Two quick presses count although the list is drawn anew between them")]
+    [TestCase(200, 0, 2, TestName = "They do so where the first row has just scrolled out")]
+    [TestCase(0, 1, 1, TestName = "The row that moves up is spared by the second half of a double click")]
+    public void TwoQuickPressesMeanTheSameRow(int scrolledBy, int rowsThatGo, int expected)
     {
         int presses = 0,
-            rows = 5;
+            rows = 12;
         var list = new ListView { SizeDelta = new Vector2(492, 800) };
         using var canvas = new Canvas();
         canvas.Add(list);
         Draw();
+        for (int offset = 0; offset <= scrolledBy; offset += 50)
+        {
+            list.Offset = offset;
+            canvas.Advance(450, 975, .02f);
+        }
         for (int press = 0; press < 2; press++)
         {
             canvas.Advance(450, 975, .02f);
@@ -48,7 +54,7 @@ public class ListTests : GameFixture
         Assert.That(presses, Is.EqualTo(expected));
 
         void Draw() =>
-            list.Replace([.. Enumerable.Range(0, rows).Select(_ => new ListRow(typeof(SocialFollowCell), Fill) { Height = 150 })]);
+            list.Replace([.. Enumerable.Range(0, rows).Select(_ => new ListRow(typeof(SocialFollowCell), Fill) { Height = 170 })]);
         void Fill(Widget row) => ((SocialFollowCell)row).button.Click = OnPressed;
         void OnPressed()
         {
