@@ -60,16 +60,24 @@ public sealed partial class TestGame : HeadlessGame
     }
 
     /// <summary>Presses and releases the pointer in the middle of a widget: what covers it takes the click instead.</summary>
-    public void Click(Widget widget)
+    public void Click(Widget widget) => Click(widget, times: 1);
+
+    /// <summary>The second half comes a tenth of a second later.</summary>
+    public void DoubleClick(Widget widget) => Click(widget, times: 2);
+
+    private void Click(Widget widget, int times)
     {
         Play(.14);
         var middle = widget.World.MapPoint(widget.Rect.MidX, widget.Rect.MidY);
         var at = new Vector2(middle.X, middle.Y);
         // Never the second half of a double click, however soon it comes.
         double time = Scene.Clock.RealTime + ++clicks;
-        Loop.Handle(new PointerPressed(time, at, PointerButton.Left));
-        Loop.Handle(new PointerReleased(time, at, PointerButton.Left));
-        Scene.Step();
+        for (int i = 0; i < times; i++, time += .1)
+        {
+            Loop.Handle(new PointerPressed(time, at, PointerButton.Left));
+            Loop.Handle(new PointerReleased(time, at, PointerButton.Left));
+            Scene.Step();
+        }
     }
 
     public override void Dispose()

@@ -91,6 +91,16 @@ public class StableTests : GameFixture
     }
 
     [Test]
+    public void WhoeverClicksTwiceRidesTheMountHeHasChosen()
+    {
+        foreach (int id in (int[])[5, 0])
+            Horses.Adopt(Horses.GetHorseConfig(id)!);
+        Hub.navigationController.Present<StableVC>(screen => screen.Setup(fromSettlement: false, game.PointOf(PoiType.Stable)));
+        game.DoubleClick(Rows[1].mountButton);
+        Assert.That(Horses.mountedHorseId, Is.EqualTo(5), "and not the one that has moved into its place");
+    }
+
+    [Test]
     public void GettingOffWithAnOverfullBagLosesNothing()
     {
         var bag = Hub.inventoryController;

@@ -41,8 +41,7 @@ public class StableVC : ViewController
         var mounts = Horses.GetStableMounts(poi.poiId, ofAllWorlds: fromSettlement);
         ownedLabel.Text = Texts.Highlight("Settlement/StableOwnLabel", $"{mounts.Count(mount => mount.unlocked)}");
         list.SetHeight(Math.Min(mounts.Count, MostRowsSeen - (buildingPanel.Active ? RowsOfThePanel : 0)) * RowStep);
-        list.Offset = 0;
-        list.Replace([.. mounts.Select(mount => ListRow.Of<StableCell>(cell => Fill(cell, mount)))]);
+        list.Show([.. mounts.Select(mount => ListRow.Of<StableCell>(cell => Fill(cell, mount)))]);
     }
 
     private void Fill(StableCell cell, HorseConfig mount)
