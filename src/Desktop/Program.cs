@@ -57,7 +57,8 @@ void ReportUnforeseen(object failure) => Report($"Vornhollow has failed. Whoever
 void Report(string mistake)
 {
     Log.Error(mistake);
-    if (WindowsConsole.IsThere)
+    // Pictures are made by scripts, which would wait until somebody clicks.
+    if (WindowsConsole.IsThere || args.Any(word => word is "--gallery" or "--tool"))
         return;
     // Not every system breaks the lines of such a window or keeps it within the screen.
     var lines = Regex.Replace(mistake, "(?=.{100})(.{1,99}) ", "$1\n").Split('\n');

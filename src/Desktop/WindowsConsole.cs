@@ -9,10 +9,10 @@ static partial class WindowsConsole
 
     /// <summary>Whether anybody can read what is logged: in a terminal, or as a program that has started this one and listens.</summary>
     public static bool IsThere =>
-        OperatingSystem.IsWindows()
-            ? Console.OpenStandardError() != Stream.Null
-            : !Console.IsErrorRedirected
-                || new FileInfo("/proc/self/fd/2").LinkTarget?.StartsWith("pipe:", StringComparison.Ordinal) == true;
+        OperatingSystem.IsLinux()
+            ? !Console.IsErrorRedirected
+                || new FileInfo("/proc/self/fd/2").LinkTarget?.StartsWith("pipe:", StringComparison.Ordinal) == true
+            : Console.OpenStandardError() != Stream.Null;
 
     public static void Join()
     {
