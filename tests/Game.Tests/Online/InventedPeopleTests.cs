@@ -34,6 +34,22 @@ public class InventedPeopleTests
         Assert.That(player.Call("GiveRewardToFriends", new { GiftType = 0 }).success);
     }
 
+    /// <summary>The computer of another member believes in an old date.</summary>
+    [Test]
+    public void NobodyOpensAPortalTwiceWhenAClockIsFarBehind()
+    {
+        JoinOpenGuild(player);
+        for (int looks = 0; looks < 48; looks++)
+        {
+            world.Now += Hour / 2;
+            var portals = player.Read("GetGuildPortalsData").guildPortals!.activePortals!;
+            Assert.That(portals.Select(portal => portal.uuid), Is.Unique);
+            world.Now -= 2000 * Day;
+            player.Read("GetGuildPortalsData");
+            world.Now += 2000 * Day;
+        }
+    }
+
     [Test]
     public void AWeekEndsAlikeHoweverOftenSomebodyLooks()
     {

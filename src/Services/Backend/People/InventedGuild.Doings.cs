@@ -33,7 +33,9 @@ internal sealed partial class InventedGuild
             RenewShelf(guild, time);
         guild.shelf.RemoveAll(offer => !IsOwn(offer) && offer.Since + new Draws(offer.Item.uuid, "bought").Between(Hour, Day) <= now);
 
-        guild.portals.AddRange(PortalsBetween(Math.Max(from, now - Guild.PortalSeconds), now));
+        // After a clock that was far behind, the last hour is lived once more.
+        var opened = PortalsBetween(Math.Max(from, now - Guild.PortalSeconds), now);
+        guild.portals.AddRange(opened.ExceptBy(guild.portals.Select(portal => portal.uuid), portal => portal.uuid));
         guild.livedUntil = now;
     }
 
