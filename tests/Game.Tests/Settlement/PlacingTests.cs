@@ -142,15 +142,22 @@ public class PlacingTests
             ? (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4).First(spot =>
                 map.goMap.TileAt(spot)!.RoomAt(spot).W > 3
             )
-            : map.GetAllPOIs().First(poi => poi.IsCreature && poi.mapTile!.GetRoomAround(poi.position) > MapTile.LargeRoom).position;
+            : map.GetAllPOIs()
+                .Where(poi => poi.IsCreature && poi.mapTile!.GetRoomAround(poi.position) > MapTile.LargeRoom)
+                .ElementAt(15) // the nearest free spot beside him is another one every day
+                .position;
         game.GoTo(home);
         game.gameController.buildController.BuildSettlement("-");
 
+        Vector3? first = null;
         for (int day = 0; day < 5; day++)
         {
             map.activeTiles.ForEach(tile => tile.UpdatePOIs());
             game.Play(2);
             var settlement = game.PointOf(BuildingId.Settlement);
+            first ??= settlement.position;
+            if (!isAtHome)
+                Assert.That(settlement.position, Is.EqualTo(first), "it is no wanderer");
             Assert.That(settlement.mapTile!.GetRoomAround(settlement.position), Is.GreaterThan(MapTile.SmallRoom));
             Assert.That(Vector3.Distance(settlement.position, home), Is.LessThan(60));
             Assert.That(
