@@ -5,6 +5,9 @@ public class AccountTests : GameFixture
     private CharacterController Character => Hub.characterController;
     private int Gems => Hub.walletController.GetBalance(Currency.DiamondsId);
 
+    [TearDown]
+    public void SpeakEnglishAgain() => Texts.Use(Language.English);
+
     [TestCase("", "", TestName = "A hero may start without a name")]
     [TestCase("", "Marigold", TestName = "One click after typing the name is enough")]
     [TestCase("Marigold", "", TestName = "A name from before is confirmed by the server")]
@@ -188,6 +191,8 @@ public class AccountTests : GameFixture
             new AccountOverview(Hub).GetStats()[..2].Select(stat => $"{stat.Title} {stat.Amount}"),
             Is.EqualTo(["Slashing damage 41", "Slashing damage (50%) 20"])
         );
+        Texts.Use(Language.Find("fr"));
+        Assert.That(new AccountOverview(Hub).GetStats()[1].Title, Does.EndWith(" (50\u00A0%)"));
     }
 
     [Test]
