@@ -138,13 +138,14 @@ public class PlacingTests
         using var game = new TestGame();
         var world = new BuiltInWorld(seed: 7);
         var map = game.LoadMap(world.TownNear(TestGame.Meadow), world);
+        // Beside both of these the nearest free spot is another one every day.
         var home = isAtHome
-            ? (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4).First(spot =>
-                map.goMap.TileAt(spot)!.RoomAt(spot).W > 3
-            )
+            ? (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4)
+                .Where(spot => map.goMap.TileAt(spot)!.RoomAt(spot).W > 3)
+                .ElementAt(30)
             : map.GetAllPOIs()
                 .Where(poi => poi.IsCreature && poi.mapTile!.GetRoomAround(poi.position) > MapTile.LargeRoom)
-                .ElementAt(15) // the nearest free spot beside him is another one every day
+                .ElementAt(15)
                 .position;
         game.GoTo(home);
         game.gameController.buildController.BuildSettlement("-");
@@ -156,8 +157,7 @@ public class PlacingTests
             game.Play(2);
             var settlement = game.PointOf(BuildingId.Settlement);
             first ??= settlement.position;
-            if (!isAtHome)
-                Assert.That(settlement.position, Is.EqualTo(first), "it is no wanderer");
+            Assert.That(settlement.position, Is.EqualTo(first), "it is no wanderer");
             Assert.That(settlement.mapTile!.GetRoomAround(settlement.position), Is.GreaterThan(MapTile.SmallRoom));
             Assert.That(Vector3.Distance(settlement.position, home), Is.LessThan(60));
             Assert.That(

@@ -212,20 +212,22 @@ public partial class MapTile
         if (gameController.buildController.GetBuildingConfig(building.buildingId) is not { } config)
             return null;
         var position = mapController.goMap.convertCoordinateToVector(new Coordinates(building.lat, building.lon));
+        bool isSettlement = building.Kind == BuildingId.Settlement;
+        // Most players found their settlement at home, and it has to stand beside that house. It also makes way for a creature that
+        // stood where it was founded: the day's points have the same places for all players. Elsewhere it keeps its very place.
         if (
             !MapController.IsInSettlement
-            && building.Kind == BuildingId.Settlement
-            && spawnedPOIs.Exists(poi => Vector3.Distance(poi.position, position) < LargeRoom)
+            && (
+                GetRoomAround(position) < SmallRoom
+                || isSettlement && spawnedPOIs.Exists(poi => Vector3.Distance(poi.position, position) < LargeRoom)
+            )
         )
         {
-            // The day's points have the same places for all players, so a settlement founded on a creature makes way. It keeps the new
-            // place: found anew each day, that would often be another one.
             position = FreeSpotNear(position, LargeRoom);
-            (building.lat, building.lon) = mapController.goMap.convertVectorToCoordinates(position);
+            // Found anew each day, that would often be another place. A watch tower keeps its own, by which portals find it.
+            if (isSettlement)
+                (building.lat, building.lon) = mapController.goMap.convertVectorToCoordinates(position);
         }
-        // Most players found their settlement at home, and it has to stand beside that house. Elsewhere it keeps its very place.
-        if (!MapController.IsInSettlement && GetRoomAround(position) < SmallRoom)
-            position = FreeSpotNear(position, LargeRoom);
         var poi = AddPOI(position);
         poi.SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
         poi.isOnIslet = MapController.IsInSettlement && IsPointAboveWater(position);
