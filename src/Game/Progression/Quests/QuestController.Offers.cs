@@ -151,7 +151,7 @@ public partial class QuestController
         // Those who thank him for a step of the story say where it goes on.
         if (quest.IsStoryStep)
             StopTracking();
-        else if (poi != null || IsActiveTrackingQuest(quest))
+        else if (poi != null)
             ReturnToStory();
         RemoveQuest(quest);
         if (poi != null)
