@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Vornhollow.Desktop;
 
-WindowsConsole.Join();
+LogReader.Join();
 AppDomain.CurrentDomain.UnhandledException += (_, failure) => ReportUnforeseen(failure.ExceptionObject); // of other threads
 NumUtil.Culture = CultureInfo.CurrentCulture;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -58,7 +58,7 @@ void Report(string mistake)
 {
     Log.Error(mistake);
     // Pictures are made by scripts, which would wait until somebody clicks.
-    if (WindowsConsole.IsThere || args.Any(word => word is "--gallery" or "--tool"))
+    if (LogReader.IsThere || args.Any(word => word is "--gallery" or "--tool"))
         return;
     // Not every system breaks the lines of such a window or keeps it within the screen.
     var lines = Regex.Replace(mistake, "(?=.{100})(.{1,99}) ", "$1\n").Split('\n');

@@ -2,18 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Vornhollow.Desktop;
 
-/// <summary>On Windows a program with a window has no console of its own, but may join that of whoever started it.</summary>
-static partial class WindowsConsole
+/// <summary>Who has started the game, and may read what it logs.</summary>
+static partial class LogReader
 {
     private const uint OfTheParent = uint.MaxValue;
 
-    /// <summary>Whether anybody can read what is logged: in a terminal, or as a program that has started this one and listens.</summary>
+    /// <summary>He sits at a terminal, or is a program that listens.</summary>
     public static bool IsThere =>
         OperatingSystem.IsLinux()
             ? !Console.IsErrorRedirected
                 || new FileInfo("/proc/self/fd/2").LinkTarget?.StartsWith("pipe:", StringComparison.Ordinal) == true
             : Console.OpenStandardError() != Stream.Null;
 
+    /// <summary>On Windows a program with a window has no console of its own, but may join that of whoever started it.</summary>
     public static void Join()
     {
         if (OperatingSystem.IsWindows())
