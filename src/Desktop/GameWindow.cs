@@ -66,7 +66,7 @@ sealed class GameWindow : IDisposable
         Hosting.Host.Sounds.IsPaused = scene.IsPaused;
         Guard(() => loop.Advance(Window.FrameSeconds, DateTime.UtcNow));
         Guard(() => Hosting.Notifications.Update(DateTime.UtcNow));
-        if (profile != null && !GameController.Current.IsLoading)
+        if (profile != null && GameController.Current is { IsLoading: false })
         {
             profile.Keep();
             profile = null;

@@ -52,7 +52,8 @@ catch (Exception e)
 }
 return 1;
 
-void ReportUnforeseen(object failure) => Report($"Vornhollow has failed. Whoever mends it needs to know this:\n\n{failure}");
+void ReportUnforeseen(object failure) =>
+    Report($"Vornhollow {StringUtil.AppVersion} has failed. Whoever mends it needs to know this:\n\n{failure}");
 
 void Report(string mistake)
 {

@@ -5,6 +5,7 @@ using Vornhollow.Play.Tests;
 // Play.Tests Evening FOLDER MINUTES: fights in it for hours, with a journey, a screen or a stop now and then.
 // Play.Tests --rough FOLDER: opens it and makes things go wrong.
 // Play.Tests --resized FOLDER: opens it four times, and tells how large it is.
+// Play.Tests --leave FOLDER: opens it and is told to end at once.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 string folder = args[1];
 
@@ -19,6 +20,8 @@ if (args[0] == RoughWindow.Argument)
     return GameWindow.Run(options with { IsDemo = true }, game => new RoughWindow(game).Play());
 if (args[0] == ResizedWindow.Argument)
     return ResizedWindow.OpenOften(options);
+if (args[0] == LeavingTests.Argument)
+    return GameWindow.Run(options, LeavingTests.LeaveAtOnce);
 
 var sitting = Enum.Parse<Sitting>(args[0]);
 return GameWindow.Run(

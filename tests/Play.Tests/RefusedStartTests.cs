@@ -50,7 +50,7 @@ public class RefusedStartTests
         foreach (string file in Directory.GetFiles(whole, "*.dll").Append(Path.Combine(whole, "Vornhollow.runtimeconfig.json")))
             File.Copy(file, Path.Combine(folder.Path, Path.GetFileName(file)));
         var (status, logged, _) = await StartUnread(Path.Combine(folder.Path, "Vornhollow.dll"), folder.Path);
-        Assert.That(logged, Does.StartWith("Vornhollow has failed").And.Contain(nameof(DllNotFoundException)));
+        Assert.That(logged, Does.StartWith($"Vornhollow {StringUtil.AppVersion} has failed").And.Contain(nameof(DllNotFoundException)));
         Assert.That(status, Is.EqualTo(1));
     }
 
