@@ -56,8 +56,9 @@ prepare_to_play() {
 prepare_to_test() {
   prepare_to_play
   is_linux || return 0
-  need "a virtual screen (Xvfb) and xdotool" "has xvfb-run && has xauth && has xdotool" \
-    "xvfb xauth xdotool" "xorg-x11-server-Xvfb xorg-x11-xauth xdotool" "xorg-server-xvfb xorg-xauth xdotool"
+  need "a virtual screen (Xvfb), xdotool and setxkbmap" "has xvfb-run && has xauth && has xdotool && has setxkbmap" \
+    "xvfb xauth xdotool x11-xkb-utils" "xorg-x11-server-Xvfb xorg-x11-xauth xdotool setxkbmap" \
+    "xorg-server-xvfb xorg-xauth xdotool xorg-setxkbmap"
   need "Unicode's test files" "[ -f /usr/share/unicode/BidiCharacterTest.txt ] || [ -f /usr/share/unicode/ucd/BidiCharacterTest.txt ]" \
     unicode-data unicode-ucd unicode-character-database
 }

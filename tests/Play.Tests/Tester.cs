@@ -11,10 +11,13 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
 
     private const string Prague = "50.0875,14.4213",
         BesideAnArena = "13.7563,100.4930";
-    private const int Luck = 1;
+    private const int Luck = 1,
+        PlaceOfW = 25; // as X counts the keys
     private const float Near = 25; // so many metres to the side are still in the picture
 
     private static readonly DateTime ThursdayNoon = new(2026, 5, 14, 12, 0, 0);
+
+    private readonly string keyboard = XDoTool.Keyboard;
 
     private static MapController Map => Hub.mapController;
     private static BattleController Battle => Hub.battleController;
@@ -59,8 +62,9 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
         catch
         {
             Look("failed");
-            // Nothing stays pressed for whoever has the screen next.
-            XDoTool.Run("mouseup 1 keyup w keyup shift");
+            // Whoever has the screen next finds nothing pressed, and his own keyboard.
+            XDoTool.Run($"mouseup 1 keyup {PlaceOfW} keyup shift");
+            XDoTool.Keyboard = keyboard;
             throw;
         }
     }
@@ -87,9 +91,11 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
     {
         Begin(Prague);
         var start = Map.avatar.Position;
-        Do<KeyPressed>("keydown shift keydown w");
+        XDoTool.Keyboard = "-layout fr"; // its W lies elsewhere, his hand does not
+        Do<KeyPressed>($"keydown shift keydown {PlaceOfW}");
         ReadHintsUntil(() => Vector3.Distance(start, Map.avatar.Position) > 10);
-        Do<KeyReleased>("keyup w keyup shift");
+        Do<KeyReleased>($"keyup {PlaceOfW} keyup shift");
+        XDoTool.Keyboard = keyboard;
 
         Click(WinAgainst(FindCreature()).continueButton);
         AwaitMap();

@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 
 namespace Vornhollow.Play.Tests;
 
@@ -12,7 +13,7 @@ static class XDoTool
         {
             try
             {
-                return Run("getdisplaygeometry") != "";
+                return Run("getdisplaygeometry") != "" && Keyboard != "";
             }
             catch (Exception e) when (e is Win32Exception or InvalidOperationException)
             {
@@ -24,18 +25,31 @@ static class XDoTool
     public static void IgnoreTestUnlessReady()
     {
         if (!IsReady)
-            Assert.Ignore("Playing needs an X screen and xdotool; on Linux ./test provides both.");
+            Assert.Ignore("Playing needs an X screen, xdotool and setxkbmap; on Linux ./test provides them.");
     }
 
     /// <summary>Returns what it has printed, once the X server has carried out the command.</summary>
-    public static string Run(string command)
+    public static string Run(string command) => Run("xdotool", command);
+
+    /// <summary>Of which country the player's keyboard is, as setxkbmap writes it: "-layout de -variant nodeadkeys".</summary>
+    public static string Keyboard
+    {
+        get =>
+            string.Join(
+                ' ',
+                Regex.Matches(Run("setxkbmap", "-query"), "(layout|variant): *(.*)").Select(m => $"-{m.Groups[1]} {m.Groups[2]}")
+            );
+        set => Run("setxkbmap", value);
+    }
+
+    private static string Run(string program, string command)
     {
         using var tool = Process.Start(
-            new ProcessStartInfo("xdotool", command) { RedirectStandardOutput = true, RedirectStandardError = true }
+            new ProcessStartInfo(program, command) { RedirectStandardOutput = true, RedirectStandardError = true }
         )!;
         string answer = tool.StandardOutput.ReadToEnd(),
             complaint = tool.StandardError.ReadToEnd();
         tool.WaitForExit();
-        return tool.ExitCode == 0 ? answer.Trim() : throw new InvalidOperationException($"xdotool {command} has failed: {complaint}");
+        return tool.ExitCode == 0 ? answer.Trim() : throw new InvalidOperationException($"{program} {command} has failed: {complaint}");
     }
 }

@@ -52,7 +52,7 @@ public sealed class RoomControls(GameController gameController) : Component
         liftLeft -= lift;
         room.Raise(lift);
         room.Look(new Vector2(Axis(Key.Left, Key.Right), Axis(Key.Up, Key.Down)) * keyTurnSpeed * seconds);
-        var way = new Vector2(Axis(Key.A, Key.D), Axis(Key.S, Key.W));
+        var way = new Vector2(Axis(KeyPlaces.At(Key.A), KeyPlaces.At(Key.D)), Axis(KeyPlaces.At(Key.S), KeyPlaces.At(Key.W)));
         if (way != default)
             room.Walk(Vector2.Normalize(way) * MapControls.WalkSpeed * seconds);
         room.Aspect = gameController.host.ScreenSize.Width / (float)gameController.host.ScreenSize.Height;

@@ -130,7 +130,9 @@ public sealed class MapControls(GameController gameController) : Component
 
     private void Steer(StepInput input, float seconds)
     {
-        Orbit.Turn((Held(input, Key.E, Key.PageDown) - Held(input, Key.Q, Key.PageUp)) * KeyTurnSpeed * seconds);
+        Orbit.Turn(
+            (Held(input, KeyPlaces.At(Key.E), Key.PageDown) - Held(input, KeyPlaces.At(Key.Q), Key.PageUp)) * KeyTurnSpeed * seconds
+        );
         for (int i = 0; i < input.Events.Count; i++)
         {
             if (input.Events[i] is WheelTurned wheel)
@@ -165,8 +167,8 @@ public sealed class MapControls(GameController gameController) : Component
     private static Vector2 GetKeys(StepInput input)
     {
         var keys = new Vector2(
-            Held(input, Key.D, Key.Right) - Held(input, Key.A, Key.Left),
-            Held(input, Key.W, Key.Up) - Held(input, Key.S, Key.Down)
+            Held(input, KeyPlaces.At(Key.D), Key.Right) - Held(input, KeyPlaces.At(Key.A), Key.Left),
+            Held(input, KeyPlaces.At(Key.W), Key.Up) - Held(input, KeyPlaces.At(Key.S), Key.Down)
         );
         return keys == default ? default : Vector2.Normalize(keys);
     }

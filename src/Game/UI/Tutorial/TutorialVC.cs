@@ -26,9 +26,9 @@ public class TutorialVC : ViewController
     public void Setup(TutorialPage page)
     {
         titleText.Text = Texts.Get(page.titleTerm);
-        // Only the welcome has room for the streets.
+        // Only the welcome speaks of the streets and of walking.
         string streets = Texts.Get(gameController.host.HasInventedStreets ? "Tutorials/WelcomeInvented" : "Tutorials/WelcomeYourStreets");
-        descriptionLabel.Text = Texts.Get(page.descriptionTerm, streets);
+        descriptionLabel.Text = Texts.Get(page.descriptionTerm, streets, WalkKeys.Letters);
         symbolIcon.Symbol = page.symbol;
         circle = page.circle;
         medallion.Active = circle == null;
