@@ -50,6 +50,15 @@ public partial class BattleController
             battleControllerHud.ShowTouch(Scene.Input.PointerPosition);
     }
 
+    /// <summary>Whoever turns to another window lets go without a blow.</summary>
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (hasFocus || !IsAiming)
+            return;
+        isHeld = wasTapped = false;
+        StopAiming();
+    }
+
     protected override void OnFrame()
     {
         // A tap can begin and end within one frame.

@@ -407,6 +407,27 @@ public class FightTests : GameFixture
     }
 
     [Test]
+    public void ABlowIsPutAwayWhenThePlayerTurnsToAnotherWindow([Values] bool usesSpace)
+    {
+        game.StartFight(Creature());
+        if (usesSpace)
+            game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.Space, default, IsRepeat: false));
+        else
+            game.PressField();
+        game.Play(.5);
+        Assert.That(Battle.IsAiming);
+
+        // As the system tells it: it lets go of the keys first.
+        if (usesSpace)
+            game.Loop.Handle(new KeyReleased(game.Scene.Clock.RealTime, Key.Space));
+        game.Loop.Handle(new WindowFocusChanged(game.Scene.Clock.RealTime, HasFocus: false));
+        game.Scene.Step(20, 1 / 300.0);
+        game.Play(3);
+        Assert.That((Battle.IsAiming, Battle.allowedToFight, Hud.closeButton.Enabled), Is.EqualTo((false, true, true)));
+        Assert.That(Battle.currentBattleEnemy.enemyHealthRemaining, Is.EqualTo(45));
+    }
+
+    [Test]
     public void AFightBrokenOffByARestartKeepsItsWoundsAndLeavesNothingOnTheScreen()
     {
         game.StartFight(Creature(health: 100, damage: 4));

@@ -104,6 +104,23 @@ public class WalkingTests : GameFixture
         Assert.That(map.avatar.Heading % 360, Is.EqualTo(45).Within(10));
     }
 
+    [Test]
+    public void WhoTurnsToAnotherWindowLetsGoOfTheMouse([Values] bool leads)
+    {
+        var tower = new RegionTowerMapModel(default) { towerInfo = new() { id = "1-1" } };
+        map.Picture.AllowTap(tower, default, radius: 8, height: 20);
+        var at = map.orbitCamera.ToScreen(leads ? new(25, 0, 25) : new(0, 6, 0))!.Value;
+        game.Loop.Handle(new PointerPressed(0, at, PointerButton.Left));
+        game.Play(2);
+        var place = map.avatar.Position;
+        game.Loop.Handle(new WindowFocusChanged(0, HasFocus: false));
+        game.Play(1); // the figure catches up with where the phone already is
+        var end = game.Host.Phone.LastFix;
+        game.Play(5);
+        Assert.That(place.Length() > 10, Is.EqualTo(leads));
+        Assert.That((game.Host.Phone.LastFix, game.TopScreen), Is.EqualTo((end, (ViewController?)null)));
+    }
+
     [TestCase(0, 1.0, false, true, TestName = "A slow click on something is a tap")]
     [TestCase(4, 0.04, false, true, TestName = "A pointer that creeps still taps")]
     [TestCase(6, 0.04, false, false, TestName = "A pointer that jumps drags")]

@@ -99,6 +99,13 @@ public partial class GameController
             LeapAhead();
     }
 
+    /// <summary>Whoever turns to another window lets go without a tap.</summary>
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus)
+            EndPress();
+    }
+
     private void EndPress() => wasDown = isDragging = mapController.controls.followsPointer = false;
 
     private void OnMapTapped(Vector2 pixel)
