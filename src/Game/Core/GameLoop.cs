@@ -10,8 +10,8 @@ public sealed class GameLoop(Host host, Scene scene) : IDisposable
         if (happened is WindowClosing && GameController.Current?.TryHoldBackClosing() == true)
             return;
         bool isTaken = host.Canvas.Handle(happened);
-        // What is let go over a screen must not stay held for the world behind it.
-        if (!isTaken || happened is PointerReleased or KeyReleased)
+        // What is let go over a screen must not stay held for the world behind it, and a drag that began there crosses its buttons.
+        if (!isTaken || happened is PointerMoved or PointerReleased or KeyReleased)
             scene.Handle(happened);
     }
 

@@ -121,6 +121,33 @@ public class WalkingTests : GameFixture
         Assert.That((game.Host.Phone.LastFix, game.TopScreen), Is.EqualTo((end, (ViewController?)null)));
     }
 
+    [Test]
+    public void ARightDragTurnsTheViewAcrossAButtonAsOverOpenLand()
+    {
+        var button = Hub.hudVC.inventoryButton;
+        var middle = button.World.MapPoint(button.Rect.MidX, button.Rect.MidY);
+        Assert.That(Drag(over: middle.Y), Is.EqualTo(Drag(over: middle.Y - 200)).Within(1e-4));
+
+        float[] Drag(float over)
+        {
+            float before = map.orbitCamera.Yaw;
+            var at = new Vector2(middle.X - 60, middle.Y - 200);
+            game.Loop.Handle(new PointerMoved(0, at));
+            game.Loop.Handle(new PointerPressed(0, at, PointerButton.Right));
+            at.Y = over;
+            float[] turned = new float[12];
+            for (int i = 0; i < turned.Length; i++)
+            {
+                game.Loop.Handle(new PointerMoved(0, at += new Vector2(10, 0)));
+                game.Scene.Step();
+                turned[i] = map.orbitCamera.Yaw - before;
+            }
+            game.Loop.Handle(new PointerReleased(0, at, PointerButton.Right));
+            game.Play(2);
+            return turned;
+        }
+    }
+
     [TestCase(0, 1.0, false, true, TestName = "A slow click on something is a tap")]
     [TestCase(4, 0.04, false, true, TestName = "A pointer that creeps still taps")]
     [TestCase(6, 0.04, false, false, TestName = "A pointer that jumps drags")]
