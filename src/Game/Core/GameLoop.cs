@@ -22,6 +22,7 @@ public sealed class GameLoop(Host host, Scene scene) : IDisposable
         scene.Frame(seconds, deviceTime);
         host.Sprites.Update();
         host.Canvas.Camera = host.View?.Camera;
+        host.Canvas.WorldTakesEveryPress = host.View is BattleControllerScene;
     }
 
     /// <summary>The rest of a frame where there is no window.</summary>

@@ -407,6 +407,25 @@ public class FightTests : GameFixture
     }
 
     [Test]
+    public void ABlowMayBeginWhereAndAtOnceAfterAPotionWasTaken()
+    {
+        Hub.inventoryController.Add(ItemId.LargePotion, 1);
+        game.StartFight(Creature());
+        game.Health = 12;
+        game.Click(Hud.healthButton);
+        game.Play(1);
+        var use = game.Shown<GeneralItemCell>(game.TopScreen!)[0].selectButton;
+        var at = use.World.MapPoint(use.Rect.MidX, use.Rect.MidY);
+        double time = game.Scene.Clock.RealTime + 100;
+        game.Loop.Handle(new PointerPressed(time, new(at.X, at.Y), PointerButton.Left));
+        game.Loop.Handle(new PointerReleased(time, new(at.X, at.Y), PointerButton.Left));
+        game.Play(.3);
+        game.Loop.Handle(new PointerPressed(time + .3, new(at.X, at.Y), PointerButton.Left));
+        game.Play(.3);
+        Assert.That((game.Health, Battle.IsAiming), Is.EqualTo((40, true)));
+    }
+
+    [Test]
     public void ABlowIsPutAwayWhenThePlayerTurnsToAnotherWindow([Values] bool usesSpace)
     {
         game.StartFight(Creature());

@@ -178,6 +178,18 @@ public class TrackingTests : GameFixture
         Assert.That(game.TopScreen, Is.TypeOf<ShopVC>());
     }
 
+    [Test]
+    public void ADoubleClickOnStopDoesNotStartAnew()
+    {
+        Follow();
+        game.Play(.6);
+        game.Click(Widget.Children[0]);
+        game.DoubleClick(Screen.actionButton);
+        Assert.That(Tracker.Enabled, Is.False);
+        game.Click(Screen.actionButton);
+        Assert.That(Tracker.Enabled);
+    }
+
     private void Follow()
     {
         PutWolf();

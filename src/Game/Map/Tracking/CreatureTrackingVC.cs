@@ -128,7 +128,8 @@ public class CreatureTrackingVC : ViewController
         Click();
         if (Tracking.Enabled)
             Tracking.Stop();
-        else if (Tracking.Start(SelectedSpeciesId, SelectedAppearanceId))
+        // Whoever clicks twice on "Stop" does not want to pay on.
+        else if (!gameController.host.Canvas.Pointer.IsDoubleClick && Tracking.Start(SelectedSpeciesId, SelectedAppearanceId))
             Close();
     }
 
