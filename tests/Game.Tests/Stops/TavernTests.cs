@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Vornhollow.Game.ChallengesController;
 
 namespace Vornhollow.Game.Tests;
@@ -81,6 +82,24 @@ public class TavernTests
         game.StayAway(TimeSpan.FromMinutes(5));
         game.Play(1.2);
         Assert.That(game.Top<TavernBoxesGameVC>().boxButtons, Is.Not.Empty);
+    }
+
+    [Test]
+    public void NoBlackLineCrossesTheTavernHoweverHighItsPictureIs()
+    {
+        const int Width = 5,
+            Dark = 20;
+        using var window = new Window("Tests", 200, 200, isVisible: false);
+        using var walls = Shader.Load<Diorama>("innBackdrop");
+        walls.Set("aspect", 1.5f);
+        for (int height = 200; height < 600; height++)
+        {
+            using var picture = new RenderTarget(new Texture(Width, height));
+            picture.Fill(walls, new DrawState(Blend.None, Depth.Ignore));
+            using var image = picture.Read();
+            using var pixels = SKBitmap.FromImage(image);
+            Assert.That(pixels.Pixels.Min(pixel => pixel.Red), Is.GreaterThan(Dark), $"{height} pixels high");
+        }
     }
 
     private static TavernVC Enter(TestGame game) => game.Visit<TavernVC>(game.PutPoint(PoiType.Tavern));
