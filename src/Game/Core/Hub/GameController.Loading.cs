@@ -5,7 +5,8 @@ public partial class GameController
 {
     private const string VersionWithLongLevels = "1.0.0";
 
-    private static readonly Version firstWithWeaponsForLater = new(1, 2);
+    private static readonly Version firstWithWeaponsForLater = new(1, 2),
+        firstWithLastingArrow = new(1, 2, 2);
 
     /// <summary>Why the save could not be loaded.</summary>
     public Exception? LoadFailure { get; private set; }
@@ -68,7 +69,11 @@ public partial class GameController
     /// <summary>What has changed for heroes since the version that saved this one.</summary>
     private void CatchUpFrom(string? version)
     {
-        if (Version.TryParse(version, out var saved) && saved >= firstWithWeaponsForLater)
+        // The first versions did not write theirs.
+        var saved = Version.TryParse(version, out var known) ? known : new Version();
+        if (saved < firstWithLastingArrow)
+            questController.TrackStartedStoryStep();
+        if (saved >= firstWithWeaponsForLater)
             return;
         inventoryController.AddWeaponsForLater();
         if (changelogController.lastSeenChangelog == VersionWithLongLevels)

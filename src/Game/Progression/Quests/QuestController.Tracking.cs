@@ -27,6 +27,9 @@ public partial class QuestController
     public void TrackOpenStoryStep() =>
         ActiveTrackingQuest ??= GetActiveMainQuestConfig() is { } step ? GetMainQuestProgressOrCreate(step.id) : null;
 
+    /// <summary>For whoever lost his arrow when it did not yet go back to the story by itself.</summary>
+    public void TrackStartedStoryStep() => ActiveTrackingQuest ??= activeQuests.Find(quest => quest.mainQuestStarted);
+
     /// <summary>A step that waited before was the player's to follow or not.</summary>
     public void OnLevelReached(int level)
     {

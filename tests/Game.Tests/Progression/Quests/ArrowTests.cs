@@ -195,6 +195,25 @@ public class ArrowTests : GameFixture
         Assert.That(Quests.GetSaveData().trackingTarget, Is.Null);
     }
 
+    /// <summary>Until 1.2.1 it was gone for good together with the hunt or quest that it had followed.</summary>
+    [TestCase(null, true, 1)]
+    [TestCase("1.2.1", true, 1)]
+    [TestCase("1.2.1", false, null, TestName = "Whom he has yet to visit stands on the map anyway")]
+    [TestCase("1.2.2", true, null, TestName = "By then the arrow was off because the player wanted it so")]
+    public void WhoeverLostTheArrowLongAgoFindsItOnceAtTheStepThatHeHasBegun(string? savedBy, bool hasBegun, int? followed)
+    {
+        if (hasBegun)
+            Quests.Accept(Quests.CreateOffer(Quests.GetMainQuestConfig(1)!), new POI());
+        Quests.StopTracking();
+        Hub.RestartWithSave(game.SaveWith(save => save.gameController!.appVersion = savedBy));
+        game.FinishLoading();
+        Assert.That(QuestController.ActiveTrackingQuest?.mainQuestId, Is.EqualTo(followed));
+
+        Quests.StopTracking();
+        game.Restart();
+        Assert.That(QuestController.ActiveTrackingQuest, Is.Null, "he has switched it off");
+    }
+
     private void Hunt(ChallengeType type) =>
         Hub.challengesController.LoadSaveGame(
             new()
