@@ -99,8 +99,7 @@ public partial class QuestController
             AddNewQuest(offer);
         }
 
-        if (TargetTypeOf(offer) == QuestItemType.FindItem)
-            CountItems((ItemId)offer.targetId);
+        CountItemsFor(offer);
         RefreshMapAndSave();
     }
 

@@ -39,6 +39,12 @@ public partial class QuestController
     /// <summary>Quests for an item follow what is in the bag: selling or using it opens them again.</summary>
     public void OnItemUpdated(Item item) => CountItems(item.id);
 
+    private void CountItemsFor(Quest quest)
+    {
+        if (TargetTypeOf(quest) == QuestItemType.FindItem)
+            CountItems((ItemId)quest.targetId);
+    }
+
     private void CountItems(ItemId id) =>
         SetProgress(QuestItemType.FindItem, (int)id, _ => gameController.inventoryController.GetAmountIncludingNonStackables(id));
 

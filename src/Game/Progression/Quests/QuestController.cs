@@ -148,9 +148,10 @@ public partial class QuestController : Controller
             return;
         while (expiredQuests.TryTake(quest => quest.expireTime >= ServerTime) is { } quest)
         {
-            AddNewQuest(Restore(quest));
+            var returning = Restore(quest);
+            AddNewQuest(returning);
             // The bag has not stood still meanwhile.
-            CountItems((ItemId)quest.targetId);
+            CountItemsFor(returning);
         }
         foreach (var quest in activeQuests.FindAll(quest => !quest.IsStoryStep))
         {
