@@ -92,13 +92,17 @@ public partial class BuildController
         )
             return false;
 
-        (building.lat, building.lon) = (coordinates.latitude, coordinates.longitude);
+        SetPlace(building, coordinates);
         building.rot = rot;
         gameController.mapController.RemoveBuilding(building.uniqueId);
         tile.Raise(building);
         gameController.Save(async: true);
         return true;
     }
+
+    /// <summary>For the map, which finds a free spot for a new settlement. It stands there again after the next save.</summary>
+    public void SetPlace(Building building, Coordinates coordinates) =>
+        (building.lat, building.lon) = (coordinates.latitude, coordinates.longitude);
 
     /// <summary>Gives back half of the materials. What went into a guard tower's upgrades is lost.</summary>
     public void TearDown(Building building)

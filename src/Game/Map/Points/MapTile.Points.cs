@@ -226,7 +226,7 @@ public partial class MapTile
             position = FreeSpotNear(position, LargeRoom);
             // Found anew each day, that would often be another place. A watch tower keeps its own, by which portals find it.
             if (isSettlement)
-                (building.lat, building.lon) = mapController.goMap.convertVectorToCoordinates(position);
+                gameController.buildController.SetPlace(building, mapController.goMap.convertVectorToCoordinates(position));
         }
         var poi = AddPOI(position);
         poi.SetupBuilding(gameController, this, (int)((building.lat + building.lon) * 100), config.poiType, building);
