@@ -133,20 +133,26 @@ public class PlacingTests
     }
 
     [Test]
-    public void WhoFoundsItAtHomeOrWhereACreatureStandsFindsItBesideThemEveryDay([Values] bool isAtHome)
+    public void WhoFoundsItWhereSomethingStandsFindsItBesideThatEveryDay(
+        [Values("house", "creature", "region tower", "region tower in a lake")] string obstacle
+    )
     {
         using var game = new TestGame();
         var world = new BuiltInWorld(seed: 7);
-        var map = game.LoadMap(world.TownNear(TestGame.Meadow), world);
-        // Beside both of these the nearest free spot is another one every day.
-        var home = isAtHome
-            ? (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4)
+        Coordinates start = obstacle == "region tower in a lake" ? Coordinates.OfTile(17623, 11301) : world.TownNear(TestGame.Meadow);
+        var map = game.LoadMap(start, world);
+        // Beside these the nearest free spot is another one every day.
+        var home = obstacle switch
+        {
+            "house" => (from x in Enumerable.Range(-30, 60) from z in Enumerable.Range(-30, 60) select new Vector3(x, 0, z) * 4)
                 .Where(spot => map.goMap.TileAt(spot)!.RoomAt(spot).W > 3)
-                .ElementAt(30)
-            : map.GetAllPOIs()
+                .ElementAt(30),
+            "creature" => map.GetAllPOIs()
                 .Where(poi => poi.IsCreature && poi.mapTile!.GetRoomAround(poi.position) > MapTile.LargeRoom)
                 .ElementAt(15)
-                .position;
+                .position,
+            _ => map.GetMapTileForCoord(start)!.regionTower!.Position,
+        };
         game.GoTo(home);
         game.gameController.buildController.BuildSettlement("-");
 
@@ -161,11 +167,19 @@ public class PlacingTests
             Assert.That(settlement.mapTile!.GetRoomAround(settlement.position), Is.GreaterThan(MapTile.SmallRoom));
             Assert.That(Vector3.Distance(settlement.position, home), Is.LessThan(60));
             Assert.That(
+                Vector3.Distance(settlement.position, settlement.mapTile.regionTower!.Position),
+                Is.GreaterThan(RegionTowerMapModel.Radius)
+            );
+            Assert.That(
                 map.GetAllPOIs().Where(poi => poi != settlement).Min(poi => Vector3.Distance(poi.position, settlement.position)),
                 Is.GreaterThan(10)
             );
             game.PassDays(1);
         }
+
+        game.Restart();
+        game.LoadMap(start, world);
+        Assert.That(Vector3.Distance(game.PointOf(BuildingId.Settlement).position, first!.Value), Is.LessThan(.01), "after a restart");
     }
 
     [Test]

@@ -213,17 +213,19 @@ public partial class MapTile
             return null;
         var position = mapController.goMap.convertCoordinateToVector(new Coordinates(building.lat, building.lon));
         bool isSettlement = building.Kind == BuildingId.Settlement;
-        // Most players found their settlement at home, and it has to stand beside that house. It also makes way for a creature that
-        // stood where it was founded: the day's points have the same places for all players. Elsewhere it keeps its very place.
+        var outside = isSettlement ? StepOutOfTower(position) : position;
+        // Most players found their settlement at home, and it has to stand beside that house. It also makes way for the region tower, and
+        // for a creature that stood where it was founded: the day's points have the same places for all players. Elsewhere it keeps its
+        // very place.
         if (
             !MapController.IsInSettlement
             && (
                 GetRoomAround(position) < SmallRoom
-                || isSettlement && spawnedPOIs.Exists(poi => Vector3.Distance(poi.position, position) < LargeRoom)
+                || isSettlement && (outside != position || spawnedPOIs.Exists(poi => Vector3.Distance(poi.position, position) < LargeRoom))
             )
         )
         {
-            position = FreeSpotNear(position, LargeRoom);
+            position = FreeSpotNear(outside, LargeRoom);
             // Found anew each day, that would often be another place. A watch tower keeps its own, by which portals find it.
             if (isSettlement)
                 gameController.buildController.SetPlace(building, mapController.goMap.convertVectorToCoordinates(position));
@@ -235,5 +237,14 @@ public partial class MapTile
             scenery.RemoveAll(thing => Vector3.Distance(thing.Place, position) < BuildingRoom);
         mapController.ClearYard(position);
         return poi;
+    }
+
+    /// <summary>On an islet there is no free spot to be found, so this alone must lead clear of the tower.</summary>
+    private Vector3 StepOutOfTower(Vector3 position)
+    {
+        if (regionTower is not { } tower || Vector3.Distance(tower.Position, position) >= RegionTowerMapModel.Radius)
+            return position;
+        var aside = position == tower.Position ? Vector3.UnitX : Vector3.Normalize(position - tower.Position);
+        return tower.Position + aside * (RegionTowerMapModel.Radius + 1);
     }
 }
