@@ -161,6 +161,28 @@ public class SkillsScreenTests : GameFixture
         );
     }
 
+    [TestCase(1280, 800)]
+    [TestCase(1366, 768)]
+    public void InAWideWindowAllThreeClassesAreWhollySeenInEveryLanguage(int width, int height)
+    {
+        Assert.Multiple(() =>
+        {
+            foreach (var language in Language.All)
+            {
+                Texts.Use(language);
+                game.Click(Hub.hudVC.skillsButton);
+                var screen = game.Top<SkillsVC>();
+                game.Click(screen.tabs.Children[1]);
+                for (int frame = 0; frame < 3; frame++)
+                    game.Host.Canvas.Advance(width, height, seconds: .5f);
+                int seen = screen.classCards.Count(card => TestGame.IsWhollySeen(card, screen.abilitiesPage));
+                Assert.That(seen, Is.EqualTo(3), language.Code);
+                Hub.navigationController.PopAllViewController();
+                game.Play(.3);
+            }
+        });
+    }
+
     [Test]
     public void EverySkillThatCanBeRaisedIsListedOnce() =>
         Assert.That(Table.Load<SkillGroup>("skillGroups").SelectMany(group => group.skills), Is.EquivalentTo(Skills.GetActiveSkillTypes()));
