@@ -241,6 +241,16 @@ public class HudTests : GameFixture
         }
     }
 
+    [TestCase(1280, 800, 0, 100, TestName = "In a wide window a new settlement is seen from near")]
+    [TestCase(1280, 800, 120, 226, TestName = "In a wide window a large one is seen from as far as it needs")]
+    [TestCase(450, 975, 0, 190, TestName = "In an upright window a new settlement leaves room for the next building")]
+    public void HowFarAwayASettlementIsSeen(int width, int height, float reach, float distance)
+    {
+        Vector3[] buildings = [default, new(reach, 0, 0), new(-reach, 0, 0), new(0, 0, reach), new(0, 0, -reach)];
+        var view = SettlementView.Find(new Vector2(width, height), default, buildings);
+        Assert.That(view.Distance, Is.EqualTo(distance).Within(10));
+    }
+
     private IEnumerable<Widget> ShownButtons() => ButtonsIn(Hud.mapNode);
 
     private static IEnumerable<Widget> ButtonsIn(Widget widget) =>

@@ -12,6 +12,12 @@ public static class SettlementView
         Compass = 330,
         BottomBar = 180;
 
+    /// <summary>
+    /// From as far away as the map outside, a new settlement would be lost amid the fields of a wide window. An upright one needs that
+    /// distance to show room for the next building.
+    /// </summary>
+    private const float LeastDistanceInWideWindow = 100;
+
     private const float BuildingRadius = 17,
         BuildingHeight = 20,
         Step = 1.06f;
@@ -30,9 +36,10 @@ public static class SettlementView
     )
     {
         var trial = new OrbitCamera { Screen = screen };
+        float leastDistance = screen.X > screen.Y ? LeastDistanceInWideWindow : OrbitCamera.UsualDistance;
         foreach (float heading in turns)
         {
-            trial.JumpTo(OrbitCamera.UsualDistance, heading);
+            trial.JumpTo(leastDistance, heading);
             if (Fit(trial, middle, buildings) is { } offset)
                 return (trial.Distance, heading, offset);
         }
