@@ -3,7 +3,8 @@ namespace Vornhollow.Desktop;
 /// <summary>The game as the player gets it: in a window, until he leaves.</summary>
 sealed class GameWindow : IDisposable
 {
-    private const int FewestPixels = 64;
+    private const int FewestPixels = 64,
+        LeastHeightOfTitle = 975;
 
     private readonly HashSet<string> reported = [];
     private readonly Scene scene;
@@ -35,7 +36,7 @@ sealed class GameWindow : IDisposable
         var kept = WindowState.Load(store);
         var wanted = options.Size is { } size ? new WindowState(size) : kept;
         // However small it was, it may fill the screen.
-        LoadingScreenVC.DecodePictures(Math.Max(wanted.Size.Height, Options.UsualSize.Height));
+        LoadingScreenVC.DecodePictures(Math.Max(wanted.Size.Height, LeastHeightOfTitle));
         using var signals = new QuitSignals();
         using var window = new Window("Vornhollow", wanted.Size.Width, wanted.Size.Height, opensLater: true);
         var opened = wanted with { Size = window.Size };

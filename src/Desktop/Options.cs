@@ -24,8 +24,8 @@ public sealed record Options
                           draw screens, creatures and things to pictures instead of playing. A name is that of
                           one of them, or Screens, Scripts, Creatures, Heroes, Things, Items, Places or Sounds;
                           "Events" draws the headers of all events, "Texts" draws nothing and looks for words that
-                          are too small or too long, in all languages unless one is named, in a usual window and
-                          on a screen of 1366x768,
+                          are too small or too long, in all languages unless one is named, in an upright window
+                          and on a screen of 1366x768,
                           "Title" paints title picture and icon anew, "--reference" writes content/REFERENCE.md
           --tool NAME [DIR]
                           run a tool instead of playing; your own game is not touched. Portraits, written into DIR:
@@ -36,7 +36,11 @@ public sealed record Options
           --help          this page
         """;
 
-    public static readonly (int Width, int Height) UsualSize = (450, 975);
+    /// <summary>Of the window until the player sizes it: wide enough to show his whole quarter.</summary>
+    public static readonly (int Width, int Height) UsualSize = (1280, 800);
+
+    /// <summary>Of the gallery's pictures: upright, where a screen has the least room.</summary>
+    public static readonly (int Width, int Height) PictureSize = (450, 975);
 
     private const int LargestSide = 8192;
 

@@ -8,11 +8,16 @@ public readonly record struct WindowState((int Width, int Height) Size, bool IsM
         IsMaximisedKey = "IsMaximised",
         FillsScreenKey = "FillsScreen";
 
+    /// <summary>So the window opened up to version 1.2.2, which kept this size even for those who had never touched it.</summary>
+    private const string FormerUsualSize = "450x975";
+
     public static WindowState Of(Window window) => new(window.Size, window.IsMaximised, window.FillsScreen);
 
     public static WindowState Load(KeyValueStore store) =>
         new(
-            Options.TryParseSize(store.GetText(SizeKey), out var size) ? size : Options.UsualSize,
+            store.GetText(SizeKey) is var kept && kept != FormerUsualSize && Options.TryParseSize(kept, out var size)
+                ? size
+                : Options.UsualSize,
             store.GetNumber(IsMaximisedKey) != 0,
             store.GetNumber(FillsScreenKey) != 0
         );

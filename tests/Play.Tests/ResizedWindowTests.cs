@@ -11,6 +11,6 @@ public class ResizedWindowTests
         var run = await ProgramRun.Of(ResizedWindow.Argument, folder);
         Directory.Delete(folder, recursive: true);
 
-        Assert.That(run.Output, Does.Contain("450x975\n500x700\n300x650\n500x700\n"), run.Errors);
+        Assert.That(run.Output, Does.Contain("1280x800\n500x700\n300x650\n500x700\n"), run.Errors);
     }
 }

@@ -15,7 +15,7 @@ static class Gallery
 
         BuildSettings.Current = BuildSettings.Current.WithExamplePages();
         string folder = Directory.CreateDirectory(options.GalleryFolder!).FullName;
-        var (width, height) = options.Size ?? Options.UsualSize;
+        var (width, height) = options.Size ?? Options.PictureSize;
         using var window = new Window("Gallery", width, height, samples: 4, isVisible: false);
         window.NextFrame();
         var screens = new ScreenPictures(window, options, folder);

@@ -11,7 +11,7 @@ sealed class ScreenPictures(Window window, Options options, string folder)
     private const int FewestFrames = 40,
         FramesForTexts = 8;
 
-    /// <summary>The window as it opens, as it opens on a screen of 1366 × 768, and that screen filled.</summary>
+    /// <summary>An upright window, the same on a screen of 1366 × 768, and that screen filled.</summary>
     private static readonly SKSizeI[] textSizes = [new(450, 975), new(450, 688), new(1366, 768)];
 
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(30);
@@ -103,7 +103,7 @@ sealed class ScreenPictures(Window window, Options options, string folder)
         using var game = StartNewGame();
         Texts.Use(options.GalleryLanguage ?? Language.English);
 
-        var (width, height) = options.Size ?? Options.UsualSize;
+        var (width, height) = options.Size ?? Options.PictureSize;
         using var sample = new Sample(type, fill, new SKSizeI(width, height));
         var picture = Take(game, sample);
         picture.Save(Path.Combine(folder, $"{sample.Name}.png"));

@@ -18,6 +18,16 @@ public class WindowStateTests
         Assert.That(kept.With(changesSince: onSmallScreen, onSmallScreen with { FillsScreen = false }).FillsScreen, Is.False);
     }
 
+    [TestCase("450x975", 1280, 800, TestName = "Who never sized the upright window of old gets the wide one")]
+    [TestCase("450x974", 450, 974, TestName = "Who has sized his window keeps it")]
+    public void FromAnOlderVersion(string stored, int width, int height)
+    {
+        using var game = new TestGame();
+        new WindowState(default, IsMaximised: true, FillsScreen: true).Save(game.Host.Store);
+        game.Host.Store.Set("WindowSize", stored);
+        Assert.That(WindowState.Load(game.Host.Store), Is.EqualTo(new WindowState((width, height), IsMaximised: true, FillsScreen: true)));
+    }
+
     [TestCase("1300")]
     [TestCase("0x-5")]
     [TestCase("99999999999x900")]
