@@ -166,8 +166,10 @@ public class RegionTowerTests
 
     private static (int Level, int Score, int Stones)? Give(TestGame game, string id, int score, int stones)
     {
+        var hub = game.gameController;
         Task<RegionTowerData?> asked = null!;
-        game.gameController.After(0, () => asked = game.gameController.regionTowerController.SubmitTowerProgress(id, score, stones));
+        // Watched, so that the game's clock does not outrun the answer.
+        hub.After(0, () => hub.Watch(asked = hub.regionTowerController.SubmitTowerProgress(id, score, stones)));
         game.Scene.StepUntil(() => asked is { IsCompleted: true });
         return asked.Result is { } tower ? (tower.level, tower.score, tower.resources) : null;
     }
