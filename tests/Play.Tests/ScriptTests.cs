@@ -32,6 +32,7 @@ public class ScriptTests
             printf '%s' "$3" > tools/dotnet
             chmod +x tools/dotnet
             echo nowhere > note
+            (cd game && pwd -P) > place
             PATH=$1/tools:$PATH NOTE=$1/note "./$4" > said 2>&1
             """;
         using var shell = Process.Start(
@@ -39,6 +40,8 @@ public class ScriptTests
             ["-c", Lay, sources, folder.Path, script, Compiler, isScriptLinked ? "elsewhere/script" : $"link/{script}"]
         );
         await shell.WaitForExitAsync();
-        Assert.That(File.ReadAllText(Path.Combine(folder.Path, "note")).Trim(), Is.EqualTo(Path.Combine(folder.Path, "game")));
+        Assert.That(Read("note"), Is.EqualTo(Read("place")));
+
+        string Read(string name) => File.ReadAllText(Path.Combine(folder.Path, name));
     }
 }
