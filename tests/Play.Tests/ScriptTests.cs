@@ -35,13 +35,90 @@ public class ScriptTests
             (cd game && pwd -P) > place
             PATH=$1/tools:$PATH NOTE=$1/note "./$4" > said 2>&1
             """;
-        using var shell = Process.Start(
-            "sh",
-            ["-c", Lay, sources, folder.Path, script, Compiler, isScriptLinked ? "elsewhere/script" : $"link/{script}"]
-        );
-        await shell.WaitForExitAsync();
+        await Run(Lay, sources, folder.Path, script, Compiler, isScriptLinked ? "elsewhere/script" : $"link/{script}");
         Assert.That(Read("note"), Is.EqualTo(Read("place")));
 
         string Read(string name) => File.ReadAllText(Path.Combine(folder.Path, name));
+    }
+
+    /// <summary>The next build would take such a file for finished, and the game would never start again.</summary>
+    [TestCase("bin/Engine.dll")]
+    [TestCase("bin/libSDL3.so")]
+    [TestCase("obj/Engine.AssemblyInfo.cs")]
+    public async Task WhatAPowerCutHasLeftEmptyIsBuiltAnew(string torn)
+    {
+        using var folder = new TemporaryFolder();
+        const string Builder = """
+            #!/bin/sh
+            case $1 in
+              build) echo built >> "$NOTE"; mkdir -p "$2/bin"; echo whole | tee "$2/bin/Vornhollow.dll" > "$2/bin/Engine.dll" ;;
+              msbuild) echo "$2/bin/Vornhollow.dll" ;;
+            esac
+            """;
+        const string Play = """
+            cd "$1"
+            mkdir -p content/fonts src/Desktop scripts tools
+            cp "$0/play" .
+            echo 'prepare_to_play() { :; }' > scripts/prepare.sh
+            touch Directory.Build.props .editorconfig content/Content.targets content/package.json
+            echo whole > content/icons.json
+            printf '%s' "$2" > tools/dotnet
+            chmod +x tools/dotnet
+            export PATH=$1/tools:$PATH NOTE=$1/note
+            ./play && ./play && wc -l < note
+            : > "src/Desktop/$3"
+            touch -d '1 hour ago' "src/Desktop/$3"
+            ./play && wc -l < note && ls content
+            """;
+        string said = await Run(Play, sources, folder.Path, Builder, torn);
+        Assert.That(
+            said.Split('\n', StringSplitOptions.TrimEntries),
+            Is.EqualTo((string[])["1", "2", "Content.targets", "fonts", "package.json", ""])
+        );
+    }
+
+    [Test]
+    public async Task FontsThatFoundNoRoomOnTheDiskAreFetchedOnceThereIsSome()
+    {
+        using var folder = new TemporaryFolder();
+        // Like the real one it keeps what it finds, and calls a full disk a success.
+        const string Npm = """
+            #!/bin/sh
+            sed -n 's/.*<Font Include="\([^"]*\)".*/@expo-google-fonts\/\1.ttf/p' "$CONTENT/Content.targets" > list
+            echo @iconify-json/game-icons/icons.json >> list
+            while read -r file; do
+              [ -f "node_modules/$file" ] || { mkdir -p "node_modules/${file%/*}" && printf '%s' "$ROOM" > "node_modules/$file"; }
+            done < list
+            [ -n "$ROOM" ] || echo 'npm warn tar TAR_ENTRY_ERROR ENOSPC: no space left on device, write' >&2
+            """;
+        const string Fetch = """
+            cd "$1"
+            mkdir content tools
+            cp "$0/content/Content.targets" "$0/content/package.json" content
+            cat > game.proj <<X
+            <Project>
+              <PropertyGroup><BaseIntermediateOutputPath>obj/</BaseIntermediateOutputPath></PropertyGroup>
+              <Import Project="content/Content.targets" />
+            </Project>
+            X
+            printf '%s' "$2" > tools/npm
+            chmod +x tools/npm
+            export PATH=$1/tools:$PATH CONTENT=$1/content
+            ROOM= dotnet msbuild game.proj -t:FetchFontsAndIcons >&2
+            ROOM=whole dotnet msbuild game.proj -t:FetchFontsAndIcons >&2
+            find content/fonts content/icons.json -type f | wc -l
+            find content/fonts content/icons.json -type f ! -size 5c
+            """;
+        string said = await Run(Fetch, sources, folder.Path, Npm);
+        Assert.That(said.Trim(), Is.EqualTo("13"));
+    }
+
+    /// <summary>Answers what the commands have written.</summary>
+    private static async Task<string> Run(string commands, params string[] words)
+    {
+        using var shell = Process.Start(new ProcessStartInfo("sh", ["-c", commands, .. words]) { RedirectStandardOutput = true })!;
+        string said = await shell.StandardOutput.ReadToEndAsync();
+        await shell.WaitForExitAsync();
+        return said;
     }
 }
