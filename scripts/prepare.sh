@@ -1,6 +1,7 @@
 # Sourced by ./play and ./test: finds out what this machine lacks, and installs it or says what to install.
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+PATH=$PATH:/usr/local/share/dotnet # a Mac's installer puts it there, and tells only terminals that are opened later
 
 has() { command -v "$1" >/dev/null 2>&1; }
 has_library() { { PATH=$PATH:/sbin:/usr/sbin; ldconfig -p 2>/dev/null || true; } | grep -F "$1" >/dev/null; }

@@ -10,7 +10,8 @@ public class MapOverlay : GameWidget
 
     private const float FadeSeconds = 0.25f;
 
-    public Label creditLabel = null!;
+    public Label creditLabel = null!,
+        screenLabel = null!;
     public Button helpPanel = null!,
         helpButton = null!;
 
@@ -21,6 +22,9 @@ public class MapOverlay : GameWidget
     {
         wantsHelp = gameController.host.Store.GetNumber(KnownKey) == 0;
         helpPanel.Alpha = 0;
+        // There F11 belongs to the system.
+        if (OperatingSystem.IsMacOS())
+            screenLabel.Text = screenLabel.Text.Replace("F11", "Option+Enter");
     }
 
     protected override void Update(float seconds)
