@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vornhollow.Desktop;
 
 /// <summary>The game as the player gets it: in a window, until he leaves.</summary>
@@ -45,7 +47,7 @@ sealed class GameWindow : IDisposable
         window.Icon = Sprites.Get("icon");
         _ = hosting.Host.Graphics!.World; // made while the workers are busy
         preparing.GetAwaiter().GetResult();
-        Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, NumUtil.Culture));
+        Texts.Use(SettingsController.GetLanguage(hosting.Host.Store, CultureInfo.CurrentUICulture));
         using var game = new GameWindow(window, hosting, signals) { profile = profile };
         if (play != null)
             play(game);

@@ -7,6 +7,7 @@ using Vornhollow.Play.Tests;
 // Play.Tests --resized FOLDER: opens it four times, and tells how large it is.
 // Play.Tests --leave FOLDER: opens it and is told to end at once.
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture; // the player begins in English on every computer
 string folder = args[1];
 
 // A small window, because there may be no graphics card to draw it.
