@@ -47,7 +47,7 @@ public class DesktopApps(string sharedFolder) : IOtherApps
         try
         {
             File.WriteAllBytes(unfinished, content);
-            File.Move(unfinished, copy, overwrite: false);
+            BusyFile.Await(() => File.Move(unfinished, copy, overwrite: false));
         }
         finally
         {

@@ -19,7 +19,7 @@ sealed class OrderBook
                 return;
             if (new FileInfo(path).Length > LargestFile)
                 throw new IOException("It is too large");
-            var read = JsonConvert.DeserializeObject<Order?[]>(File.ReadAllText(path)) ?? [];
+            var read = JsonConvert.DeserializeObject<Order?[]>(BusyFile.Await(() => File.ReadAllText(path))) ?? [];
             Orders = [.. read.OfType<Order>().Where(order => order is { TransactionId.Length: > 0, ProductId.Length: > 0 })];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
@@ -44,7 +44,7 @@ sealed class OrderBook
                 file.Write(System.Text.Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(orders, Formatting.Indented)));
                 file.Flush(flushToDisk: true);
             }
-            File.Move(path + ".new", path, overwrite: true);
+            BusyFile.Await(() => File.Move(path + ".new", path, overwrite: true));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

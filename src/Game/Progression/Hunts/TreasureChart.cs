@@ -77,7 +77,7 @@ public sealed class TreasureChart
         }
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(path + ".new", png.Span);
-        File.Move(path + ".new", path, overwrite: true);
+        BusyFile.Await(() => File.Move(path + ".new", path, overwrite: true));
     }
 
     /// <param name="inside">Pixels inside the nearest road, path, water and house; negative outside.</param>
