@@ -12,6 +12,8 @@ internal sealed partial class Database
         DiskFull = 13,
         NoDatabase = 26,
         HeaderSize = 100,
+        WriteFormatInHeader = 18,
+        NewestWriteFormat = 2,
         StepsInHeader = 60;
 
     private const string TablesAndLinks = """
@@ -60,6 +62,12 @@ internal sealed partial class Database
         }
         catch (SqliteException) { }
 
+        return ReadHeader() is { } header ? BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(StepsInHeader)) : 0;
+    }
+
+    /// <summary>None where the file is gone, held by another program, or no database.</summary>
+    private byte[]? ReadHeader()
+    {
         try
         {
             using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
@@ -67,12 +75,12 @@ internal sealed partial class Database
             return
                 file.ReadAtLeast(header, HeaderSize, throwOnEndOfStream: false) == HeaderSize
                 && header.AsSpan().StartsWith("SQLite format "u8)
-                ? BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(StepsInHeader))
-                : 0;
+                ? header
+                : null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return 0;
+            return null;
         }
     }
 
@@ -91,8 +99,16 @@ internal sealed partial class Database
         }
     }
 
-    private static bool IsPassing(Exception failure) =>
-        failure is SqliteException { SqliteExtendedErrorCode: not MarkedReadOnly } known && PassingTrouble.Contains(known.SqliteErrorCode);
+    private bool IsPassing(Exception failure) =>
+        failure is SqliteException known
+        && PassingTrouble.Contains(known.SqliteErrorCode)
+        && (known.SqliteExtendedErrorCode != MarkedReadOnly || !ForbidsWriting());
+
+    /// <summary>
+    /// SQLite gives the same answer where the file itself, by its header, is for reading only, which the game never writes, and where
+    /// something else forbids it: a scanner or a backup that holds the file, or missing rights.
+    /// </summary>
+    private bool ForbidsWriting() => ReadHeader()?[WriteFormatInHeader] > NewestWriteFormat;
 
     /// <summary>Only SQLite calls a file damaged. Where the failure itself does not tell, it examines the file.</summary>
     private bool IsDamage(Exception failure)

@@ -13,6 +13,9 @@ internal sealed partial class Database(string path) : IDisposable
     private const string Settings =
         "PRAGMA busy_timeout = 5000; PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;";
 
+    /// <summary>The main file last: while it is there, nobody begins a new one.</summary>
+    private static readonly string[] endings = ["-wal", "-shm", ""];
+
     private readonly Lock gate = new();
     private SqliteConnection? connection;
     private DateTime replacedWhenOpened;
@@ -125,6 +128,7 @@ internal sealed partial class Database(string path) : IDisposable
         Close();
         Directory.CreateDirectory(Path.GetDirectoryName(path)!); // it may have been deleted meanwhile
         replacedWhenOpened = File.GetLastWriteTimeUtc(ReplacedMark);
+        AllowWriting();
         connection = new SqliteConnection(
             new SqliteConnectionStringBuilder
             {
@@ -156,13 +160,28 @@ internal sealed partial class Database(string path) : IDisposable
         connection = null;
     }
 
+    /// <summary>
+    /// What SQLite may not write at this moment, it opens for reading only. Copied from a read-only backup, the files have kept its
+    /// protection. On Windows a scanner may hold them for a moment.
+    /// </summary>
+    private void AllowWriting()
+    {
+        foreach (var file in endings.Select(ending => new FileInfo(path + ending)))
+            if (file is { Exists: true, IsReadOnly: true })
+                file.IsReadOnly = false;
+        // Elsewhere nobody holds a file like that, and closing it would undo the locks of this program's other connections.
+        if (OperatingSystem.IsWindows() && File.Exists(path))
+            Engine.BusyFile.Await(() =>
+                new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose()
+            );
+    }
+
     private void PutAside()
     {
         string aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
         Try(() =>
         {
-            // The main file last: while it is there, nobody begins a new one.
-            foreach (string ending in new[] { "-wal", "-shm", "" }.Where(ending => File.Exists(path + ending)))
+            foreach (string ending in endings.Where(ending => File.Exists(path + ending)))
                 File.Move(path + ending, aside + ending, overwrite: true);
         });
         Try(() => File.WriteAllText(ReplacedMark, Path.GetFileName(aside)));

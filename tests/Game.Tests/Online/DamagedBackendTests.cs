@@ -229,6 +229,47 @@ public class DamagedBackendTests
         Assert.That((ida.Try(b => b.GetFriendsList()), PutAside), Is.EqualTo((BackendError.Success, 0)));
     }
 
+    [Test]
+    public void AFileThatCannotBeWrittenForAWhileCostsOnlyTheCall()
+    {
+        var ida = world.Player("ida");
+        using (var database = new Database(FilePath))
+        {
+            var failure = Assert.Throws<BackendException>(() =>
+                database.Transact(() => database.Execute("PRAGMA query_only = ON") + database.Execute("DELETE FROM accounts"))
+            );
+            Assert.That(failure!.Error, Is.EqualTo(BackendError.ServiceUnavailable));
+        }
+        Assert.That((world.Player("ida").Id, PutAside), Is.EqualTo((ida.Id, 0)));
+    }
+
+    [Test, Platform("Win")]
+    public void AScannerThatLooksIntoTheFileForAMomentIsNotNoticed()
+    {
+        var ida = world.Player("ida");
+        ida.Backend.Dispose();
+        using var scanner = File.OpenRead(FilePath);
+        using var done = new Timer(_ => scanner.Dispose(), null, dueTime: 200, Timeout.Infinite);
+        Assert.That(world.Player("ida").Id, Is.EqualTo(ida.Id));
+    }
+
+    [Test]
+    public void ACopyFromAReadOnlyBackupIsPlayedOn()
+    {
+        var ida = world.Player("ida");
+        using var copy = new SharedWorld();
+        foreach (string file in Directory.GetFiles(world.Folder, LocalBackend.DatabaseFile + "*"))
+        {
+            string copied = Path.Combine(copy.Folder, Path.GetFileName(file));
+            using (var from = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
+            using (var to = File.Create(copied))
+                from.CopyTo(to);
+            File.SetAttributes(copied, FileAttributes.ReadOnly);
+        }
+        Assert.That(copy.Player("ida").Id, Is.EqualTo(ida.Id));
+        Assert.That(Directory.GetFiles(copy.Folder), Is.All.Matches<string>(file => !new FileInfo(file!).IsReadOnly));
+    }
+
     private void Tamper(string statement)
     {
         using var file = new SqliteConnection($"Data Source={FilePath};Pooling=false");
