@@ -51,21 +51,28 @@ public sealed partial class LocalBackend
     /// <summary>Real players first, and of each kind those last online.</summary>
     private DefaultResponse Search(Account caller, Request request)
     {
-        string key = KeyOf(request.Text("Name", 0, LongestSearch));
+        string key = WithOneKindOfI(KeyOf(request.Text("Name", 0, LongestSearch)));
         var real = database
             .Texts(
-                "SELECT id FROM accounts WHERE id != $0 AND instr(coalesce(name_key, ''), $1) ORDER BY last_login DESC LIMIT $2",
+                """
+                SELECT id FROM accounts
+                WHERE id != $0 AND instr(replace(replace(coalesce(name_key, ''), 'İ', 'i'), 'ı', 'i'), $1)
+                ORDER BY last_login DESC LIMIT $2
+                """,
                 caller.Id,
                 key,
                 MostFound
             )
             .Select(id => CardOf(FindAccount(id)!));
         var invented = InventedPeople
-            .Everybody.Where(person => KeyOf(person.Name).Contains(key, StringComparison.Ordinal))
+            .Everybody.Where(person => WithOneKindOfI(KeyOf(person.Name)).Contains(key, StringComparison.Ordinal))
             .Select(person => person.CardAt(Now))
             .OrderByDescending(card => card.LastOnline);
         return new() { items = [.. real.Concat(invented).Take(MostFound).Select(DocumentOf)] };
     }
+
+    /// <summary>Only Turkish pairs İ with i and I with ı.</summary>
+    private static string WithOneKindOfI(string key) => key.Replace('İ', 'i').Replace('ı', 'i');
 
     private DefaultResponse ShowProfile(string playerId)
     {

@@ -156,6 +156,15 @@ public class SharedBackendTests
         );
     }
 
+    [TestCase("İbrahim", "ibrahim")]
+    [TestCase("Işıl", "ışıl")]
+    [TestCase("ırmak", "Irmak")]
+    public void ATurkishNameIsFoundWithoutItsCapital(string name, string typed)
+    {
+        ida.Rename(name);
+        Assert.That(bo.Call("SearchPlayers", new { Name = typed }).items!.Select(item => item.id), Does.Contain(ida.Id));
+    }
+
     [Test]
     public void ADirectCallWithAWrongDigestIsRefused() =>
         Assert.That(ida.Post("RenamePlayer", new { NewName = "Ida" }, digested: "Bo").errorType, Is.EqualTo(InvalidRequest));
