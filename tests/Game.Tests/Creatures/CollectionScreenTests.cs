@@ -116,6 +116,18 @@ public class CollectionScreenTests : GameFixture
     }
 
     [Test]
+    public void TheRarityHidesNoLegsWhereTheWindowIsWideAndThePictureLow()
+    {
+        const float Feet = .8f; // so far down the picture they stand
+        OpenFirst();
+        for (int frame = 0; frame < 3; frame++)
+            game.Host.Canvas.Advance(1366, 768, seconds: .5f);
+        var picture = Details.stage.World.MapRect(Details.stage.Rect);
+        var rarity = Details.rarityLabel.Parent!;
+        Assert.That(rarity.World.MapRect(rarity.Rect).Top, Is.GreaterThan(picture.Top + picture.Height * Feet));
+    }
+
+    [Test]
     public void TheListIsSortedByRarityLevelAndProgressAndThePagesGoRound()
     {
         Collection.Add(Bee, 30);
