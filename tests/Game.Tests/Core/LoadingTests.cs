@@ -193,6 +193,16 @@ public class LoadingTests : GameFixture
     }
 
     [Test]
+    public void TheLockDarkensAVeryWideWindowFromSideToSide()
+    {
+        Hub.hudVC.ShowLockScreen();
+        for (int frame = 0; frame < 3; frame++)
+            game.Host.Canvas.Advance(2560, 800, seconds: .1f);
+        var dark = Hub.hudVC.lockScreen!.bgImage;
+        Assert.That(dark.World.MapRect(dark.Rect).Width, Is.GreaterThan(2559));
+    }
+
+    [Test]
     public void EachStartBringsOnePopupAndGiftAndNewsComeOnce()
     {
         PrepareMap();
