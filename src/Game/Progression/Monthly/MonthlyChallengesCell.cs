@@ -64,7 +64,7 @@ public class MonthlyChallengesCell : GameWidget
         monthlyChallenge.state switch
         {
             MonthlyChallengeState.Completed => Texts.Get("General/Completed") + "!",
-            MonthlyChallengeState.Claimed => Texts.Get("General/Claimed"),
+            MonthlyChallengeState.Claimed => Texts.Get("General/Claimed") + "!",
             _ =>
                 $"{Texts.Get("General/Progress")}: {NumUtil.Format(monthlyChallenge.amount.GetValue())}/{NumUtil.Format(monthlyChallenge.amountRequired)}",
         };

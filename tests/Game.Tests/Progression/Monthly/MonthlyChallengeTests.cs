@@ -101,6 +101,15 @@ public class MonthlyChallengeTests
         Assert.That(AmountsOf(fit[..2]), Is.EqualTo((int[])[1, 0]));
     }
 
+    [TestCase(State.Completed, "Completed!")]
+    [TestCase(State.Claimed, "Claimed!")]
+    public void ItsRowSaysThatAChallengeIsDone(State state, string text)
+    {
+        var row = ScreenLoader.Load<MonthlyChallengesCell>();
+        row.Setup(new() { type = Kind.OpenChests, state = state }, null);
+        Assert.That(row.progressBarText.Text, Is.EqualTo(text));
+    }
+
     [Test]
     public void ACompletedChallengeIsClaimedOnceAndItsPointsOpenBothTracks()
     {
