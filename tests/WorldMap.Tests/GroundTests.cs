@@ -41,6 +41,37 @@ public class GroundTests
         Assert.That(pixels, Is.Zero);
     }
 
+    [Test]
+    public void AtNightTheLanternStaysWhereItIsWhileTheViewMovesOn()
+    {
+        using var window = new Window("Tests", Width, Height, isVisible: false);
+        using var world = new WorldRenderer
+        {
+            Sky = Sky.Night,
+            Shown = Layers.None,
+            Lantern = new(0, 0, 60),
+        };
+        using var land = new TileStreamer(new HandMade((_, _) => { }), HandMade.Frame);
+        while (!land.IsSettled)
+            land.Update(default);
+        var camera = new OrbitCamera { Screen = new(Width, Height) };
+        foreach (var focus in (Vector3[])[default, new(30, 0, 20)])
+        {
+            camera.Follow(focus);
+            world.Begin(window.Picture, land, camera, seconds: 0);
+            using var image = world.Picture.Read();
+            using var pixels = SKBitmap.FromImage(image);
+            Assert.That(RedAt(world.Lantern), Is.GreaterThan(1.5f * RedAt(focus)));
+
+            float RedAt(Vector3 place)
+            {
+                const int Around = 6;
+                var at = camera.ToScreen(place)!.Value;
+                return Enumerable.Range(-Around, 2 * Around).Average(i => (float)pixels.GetPixel((int)at.X + i, (int)at.Y).Red);
+            }
+        }
+    }
+
     /// <summary>In the lower half of a picture, where there is only land.</summary>
     private static int CountSky(RenderTarget picture)
     {

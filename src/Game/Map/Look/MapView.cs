@@ -39,6 +39,7 @@ public sealed partial class MapView(GameController gameController) : Component, 
         world.Sky = gameController.weatherController.Sky;
         world.Mist = Map.fowScript.Mist;
         world.Shown = Map.ShownLayers;
+        world.Lantern = Map.avatar.Position; // in a settlement the town hall's
         var sunBefore = (things.Sun, figures.Sun);
         (things.Sun, things.Light, things.Air) = (figures.Sun, figures.Light, figures.Air) = GetLighting(world.Sky);
 
