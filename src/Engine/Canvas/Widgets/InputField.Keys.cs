@@ -22,7 +22,8 @@ public partial class InputField
                     Insert("");
                 break;
             case { Key: Key.Left or Key.Right }:
-                int direction = pressed.Key == Key.Left ? -1 : 1;
+                // Arabic goes on at the left, also through an English word: turned round there, the caret would not get past it.
+                int direction = (pressed.Key == Key.Left) == Layout.StartsRight ? 1 : -1;
                 MoveTo(pressed.Modifiers.HasFlag(KeyModifiers.Command) ? WordStep(caret, direction) : Step(direction), selects);
                 break;
             case { Key: Key.Up or Key.Down } when Multiline:
