@@ -67,7 +67,14 @@ public partial class SettingsController : Controller
     /// <summary>The language the player chose; before that the computer's, if the game speaks it.</summary>
     public static Language GetLanguage(KeyValueStore store, CultureInfo computer)
     {
-        string?[] wanted = [store.GetText(LanguageKey), computer.Name, computer.TwoLetterISOLanguageName];
+        // Hong Kong and Macau write as Taiwan does, Singapore as Beijing.
+        string? chinese = computer.Parent.Name switch
+        {
+            "zh-Hant" => "zh-TW",
+            "zh-Hans" => "zh-CN",
+            _ => null,
+        };
+        string?[] wanted = [store.GetText(LanguageKey), computer.Name, computer.TwoLetterISOLanguageName, chinese];
         return wanted.SelectMany(code => Language.All.Where(language => language.Code == code)).FirstOrDefault() ?? Language.English;
     }
 

@@ -44,8 +44,8 @@ public class ConfigTests
     public void TheLanguageIsThePlayersChoiceOrElseTheComputers()
     {
         using var game = new TestGame();
-        string[] computers = ["pt-BR", "de-AT", "fi-FI"];
-        Assert.That(computers.Select(LanguageOn), Is.EqualTo(new[] { "pt-BR", "de", "en" }));
+        string[] computers = ["pt-BR", "de-AT", "zh-HK", "zh-Hans-CN", "fi-FI"];
+        Assert.That(computers.Select(LanguageOn), Is.EqualTo(new[] { "pt-BR", "de", "zh-TW", "zh-CN", "en" }));
         game.gameController.settingsController.ChooseLanguage(Language.English);
         Assert.That(computers.Select(LanguageOn), Is.All.EqualTo("en"));
 
