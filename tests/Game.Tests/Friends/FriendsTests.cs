@@ -61,6 +61,7 @@ public class FriendsTests() : TwoPlayerTest("Odo Quickfoot")
         game.Click(screen.giftsButton);
         var gifts = game.Top<FriendGiftsVC>();
         var row = game.Shown<FriendGiftCell>(gifts).Single();
+        Assert.That(row.claimButtonText.Text, Is.EqualTo("Claim!"));
         gifts.OnClaimGiftPressed(row);
         gifts.OnClaimGiftPressed(row);
         game.Restart();

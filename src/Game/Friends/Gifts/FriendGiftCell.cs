@@ -20,7 +20,7 @@ public class FriendGiftCell : GameWidget
         var friends = gameController.friendsController;
         ResourcesUtil.LoadSpriteAsync(FriendsController.GetGiftIcon(reward.type), iconImage);
         nameLabel.Text = FriendsController.GetGiftTitle(reward.type);
-        claimButtonText.Text = Texts.Get("General/Claim");
+        claimButtonText.Text = Texts.Get("General/Claim") + "!";
         claimButton.Enabled = friends.IsClaimable(reward);
         string wait = NumUtil.FormatRemainingTimeRough(friends.GetRestOfDay(reward.lastTypeClaim), lowerByOne: true);
         availabilityLabel.Text = claimButton.Enabled
