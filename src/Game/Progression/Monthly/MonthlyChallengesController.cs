@@ -41,14 +41,15 @@ public partial class MonthlyChallengesController : Controller
     /// <summary>Lays out the board of another month, or unlocks the challenges whose day has come.</summary>
     public virtual void UpdateChallenges()
     {
-        if (!TryTurnMonth(gameController.playfabController.lastReceivedServerTimestamp))
+        bool isNew = TryTurnMonth(gameController.playfabController.lastReceivedServerTimestamp);
+        if (!isNew && lacksAList && BoardMonth is { } month)
         {
-            if (lacksAList && BoardMonth is { } month)
-                DrawMissingLists(month);
-            else if (!UnlockDueChallenges())
-                return;
+            DrawMissingLists(month);
+            isNew = true;
         }
-        gameController.Save(async: true);
+        // Also those of a new board, and at once: a page that is open draws it only this once.
+        if (UnlockDueChallenges() || isNew)
+            gameController.Save(async: true);
     }
 
     /// <summary>Adds a completed challenge's points to the month's total.</summary>

@@ -88,6 +88,16 @@ public class MonthlyRewardTests : GameFixture
     }
 
     [Test]
+    public void APageLeftOpenShowsWhatTheNewMonthHasUnlocked()
+    {
+        WaitForMidnight();
+        var hub = OpenMonthlyTab();
+        game.PassSeconds(10);
+        game.Play(2);
+        Assert.That(game.Shown<MonthlyChallengesCell>(hub)[0].statusMainLabel.Text, Does.Not.StartWith("Unlocks in"));
+    }
+
+    [Test]
     public void WhatIsPaidJustAfterMidnightBelongsToTheNewMonth()
     {
         long midnight = WaitForMidnight();

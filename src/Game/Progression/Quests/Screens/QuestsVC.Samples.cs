@@ -59,7 +59,6 @@ public partial class QuestsVC
         activeTabIdx = MonthlyTab;
         var month = gameController.monthlyChallengesController;
         month.UpdateChallenges();
-        month.UpdateChallenges();
         month.totalPointsCollected = 700;
         foreach (var challenge in month.activeChallenges)
             challenge.amount = new SafeInt(challenge.amountRequired * (challenge.sortId % 4) / 5);
