@@ -158,6 +158,18 @@ public class ItemScreenTests : BagFixture
         );
     }
 
+    [TestCase(ItemId.Tier1Quiver, true, false, TestName = "A weak bow is no gain, though it beats the old quiver")]
+    [TestCase(ItemId.Tier12Quiver, false, true, TestName = "Any bow is better than an empty hand beside a good quiver")]
+    public void WeaponsAreComparedWithTheOneInTheirHand(ItemId quiver, bool holdsBow, bool isStronger)
+    {
+        Bag.EquipWeapon(Give(quiver), offhand: true);
+        var weak = Give(ItemId.Tier1Bow);
+        if (holdsBow)
+            Bag.TryEquipWeaponTier(ItemType.Bow, 2);
+        game.Click(OpenBag().equipementItemSlots.Single(slot => slot.Mode == QuickItemPickMode.Weapon));
+        Assert.That(RowOf(game.Top<QuickItemPickVC>().itemList, weak).frame.compareStatusIcon.Active, Is.EqualTo(isStronger));
+    }
+
     [Test]
     public void ThePickerShowsWhatIsLeftAfterItsDetailsThrewSomethingAway()
     {

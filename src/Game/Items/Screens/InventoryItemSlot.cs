@@ -48,12 +48,6 @@ public class InventoryItemSlot : GameWidget
             picker.mode = Mode == QuickItemPickMode.Offhand ? GetOffHandMode() : Mode;
             picker.itemType = Holds;
             picker.inventoryIsTarget = true;
-            picker.weaponSlotIdx = Mode switch
-            {
-                QuickItemPickMode.Weapon => 0,
-                QuickItemPickMode.Offhand => 1,
-                _ => -1,
-            };
         });
     }
 

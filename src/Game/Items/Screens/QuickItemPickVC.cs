@@ -20,6 +20,8 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
     {
         if (newlyPresented)
             gameController.analyticsController.Track("QuickItemPickOpened");
+        if (inventoryIsTarget)
+            weaponSlotIdx = GetWeaponSlot();
         var items = GetItems().OrderByDescending(item => (item.equiped, item.GetTotalItemPower())).ToList();
         noItemsNode.Active = items.Count == 0;
         weightCounterText.Text = ItemDescription.GetLoad(Inventory);
@@ -86,6 +88,15 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
             QuickItemPickMode.OffhandMagicBook => Inventory.GetItems(ItemType.Book),
             _ => [],
         };
+
+    /// <summary>Which of the held weapons lies in this hand. They stand in the bag's order, and a quiver may be older than the bow.</summary>
+    private int GetWeaponSlot()
+    {
+        var held = Inventory.GetEquipedItems(ItemCategory.Weapons);
+        var own = mode == QuickItemPickMode.Weapon ? Inventory.GetEquipedLeftHandedItem() : Inventory.GetEquipedRightHandedItem();
+        int slot = held.FindIndex(weapon => weapon == own);
+        return slot >= 0 ? slot : held.Count; // a hand without a weapon comes after them, and anything is better
+    }
 
     private void Equip(Item item)
     {
