@@ -78,7 +78,13 @@ public sealed class Hosting : IDisposable
     public SimulatedRoom Room { get; } = new();
 
     /// <summary>The player's save. It is opened first: whoever cannot have it hears so before a window opens.</summary>
-    public static KeyValueStore OpenStore(Options options) => new(Path.Combine(options.DataFolder, "store"));
+    public static KeyValueStore OpenStore(Options options)
+    {
+        var store = new DirectoryInfo(Path.Combine(options.DataFolder, "store"));
+        if (store.Exists && store.GetFiles().Any(file => file.IsReadOnly))
+            AllowWriting(store.Parent!);
+        return new KeyValueStore(store.FullName);
+    }
 
     /// <summary>The game's scene, and in it the tool if one was asked for.</summary>
     public Node ComposeScene()
@@ -98,5 +104,17 @@ public sealed class Hosting : IDisposable
         Host.Sounds.Dispose();
         Host.Canvas.Dispose();
         Host.Store.Dispose();
+    }
+
+    /// <summary>
+    /// Of a copy from a write-protected backup not only the save could not be written, but also notes, orders and models. The player may keep
+    /// folders of his own beside them.
+    /// </summary>
+    private static void AllowWriting(DirectoryInfo folder)
+    {
+        string[] names = ["store", "cache", "tiles", "mailbox", "pictures"];
+        var everything = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+        var own = names.Select(name => new DirectoryInfo(Path.Combine(folder.FullName, name))).Where(own => own.Exists).ToList();
+        WriteProtection.Lift([folder, .. folder.GetFiles(), .. own, .. own.SelectMany(own => own.GetFileSystemInfos("*", everything))]);
     }
 }

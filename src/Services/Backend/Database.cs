@@ -161,14 +161,15 @@ internal sealed partial class Database(string path) : IDisposable
     }
 
     /// <summary>
-    /// What SQLite may not write at this moment, it opens for reading only. Copied from a read-only backup, the files have kept its
-    /// protection. On Windows a scanner may hold them for a moment.
+    /// What SQLite may not write at this moment, it opens for reading only: a copy from a read-only backup, or on Windows what a scanner
+    /// holds for a moment.
     /// </summary>
     private void AllowWriting()
     {
-        foreach (var file in endings.Select(ending => new FileInfo(path + ending)))
-            if (file is { Exists: true, IsReadOnly: true })
-                file.IsReadOnly = false;
+        Engine.WriteProtection.Lift([
+            new DirectoryInfo(Path.GetDirectoryName(path)!),
+            .. endings.Select(ending => new FileInfo(path + ending)),
+        ]);
         // Elsewhere nobody holds a file like that, and closing it would undo the locks of this program's other connections.
         if (OperatingSystem.IsWindows() && File.Exists(path))
             Engine.BusyFile.Await(() =>

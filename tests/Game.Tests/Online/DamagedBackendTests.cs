@@ -266,8 +266,13 @@ public class DamagedBackendTests
                 from.CopyTo(to);
             File.SetAttributes(copied, FileAttributes.ReadOnly);
         }
+        if (!OperatingSystem.IsWindows())
+            File.SetAttributes(copy.Folder, FileAttributes.ReadOnly);
         Assert.That(copy.Player("ida").Id, Is.EqualTo(ida.Id));
-        Assert.That(Directory.GetFiles(copy.Folder), Is.All.Matches<string>(file => !new FileInfo(file!).IsReadOnly));
+        Assert.That(
+            Directory.GetFiles(copy.Folder).Append(copy.Folder).Select(path => File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly)),
+            Is.All.False
+        );
     }
 
     private void Tamper(string statement)

@@ -177,4 +177,25 @@ public class DamagedSaveTests
         }
         Directory.Delete(options.DataFolder, recursive: true);
     }
+
+    [Test, Platform(Exclude = "Win", Reason = "there only files are protected")]
+    public void ACopyFromAWriteProtectedBackupIsPlayedOn()
+    {
+        var options = new Options { DataFolder = Directory.CreateTempSubdirectory("vornhollow").FullName };
+        Directory.CreateDirectory(Path.Combine(options.DataFolder, "cache", "figures"));
+        string letters = Directory.CreateDirectory(Path.Combine(options.DataFolder, "the player's own letters")).FullName;
+        using (new HeadlessGame(options)) { }
+        Assert.That(Protected(), Is.Empty);
+        foreach (string path in Everything())
+            File.SetAttributes(path, File.GetAttributes(path) | FileAttributes.ReadOnly);
+
+        using (new HeadlessGame(options))
+            Assert.That(Protected(), Is.EqualTo([letters]));
+        File.SetAttributes(letters, FileAttributes.Normal);
+        Directory.Delete(options.DataFolder, recursive: true);
+
+        string[] Everything() =>
+            [options.DataFolder, .. Directory.GetFileSystemEntries(options.DataFolder, "*", SearchOption.AllDirectories)];
+        IEnumerable<string> Protected() => Everything().Where(path => File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly));
+    }
 }
