@@ -13,9 +13,9 @@ public record StartPlace(string name, double latitude, double longitude) : IChec
 
     private GeoPoint Place => new(latitude, longitude);
 
-    /// <summary>A map file has only its own middle to offer.</summary>
+    /// <summary>A map file has only its own town to offer.</summary>
     public static List<StartPlace> OfferedBy(ITileSource tiles) =>
-        tiles is FileTiles { Middle: { } middle } file ? [new StartPlace(file.Name, middle.Latitude, middle.Longitude)] : [.. Towns];
+        tiles is FileTiles file && file.FindTown() is { } town ? [new StartPlace(file.Name, town.Latitude, town.Longitude)] : [.. Towns];
 
     /// <summary>The town within a few kilometres of this place, if there is one.</summary>
     public static StartPlace? FindTownNear(Coordinates place)
