@@ -91,8 +91,10 @@ public class ScriptTests
             done < list
             [ -n "$ROOM" ] || echo 'npm warn tar TAR_ENTRY_ERROR ENOSPC: no space left on device, write' >&2
             """;
+        // The apostrophe in the folder's name must not end the list of fonts.
         const string Fetch = """
-            cd "$1"
+            mkdir "$1/Bob's games"
+            cd "$1/Bob's games"
             mkdir content tools
             cp "$0/content/Content.targets" "$0/content/package.json" content
             cat > game.proj <<X
@@ -103,7 +105,7 @@ public class ScriptTests
             X
             printf '%s' "$2" > tools/npm
             chmod +x tools/npm
-            export PATH=$1/tools:$PATH CONTENT=$1/content
+            export PATH=$PWD/tools:$PATH CONTENT=$PWD/content
             ROOM= dotnet msbuild game.proj -t:FetchFontsAndIcons >&2
             ROOM=whole dotnet msbuild game.proj -t:FetchFontsAndIcons >&2
             find content/fonts content/icons.json -type f | wc -l
