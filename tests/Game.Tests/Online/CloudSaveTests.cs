@@ -351,6 +351,7 @@ public class CloudSaveTests : GameFixture
         game.Await(game.Backend.UpdateUserData(SaveCopy.CloudRecord, copy));
         game.Scene.Clock.DeviceTime += TimeSpan.FromMinutes(20);
         Client.WriteSaveGameWithMergeConflictCheck();
-        game.Play(.1);
+        game.FinishUpload();
+        game.Play(.1); // a question, if there is one, comes with the next frames
     }
 }
