@@ -67,7 +67,7 @@ public class ScriptTests
             export PATH=$1/tools:$PATH NOTE=$1/note
             ./play && ./play && wc -l < note
             : > "src/Desktop/$3"
-            touch -d '1 hour ago' "src/Desktop/$3"
+            touch -t 202601010000 "src/Desktop/$3"
             ./play && wc -l < note && ls content
             """;
         string said = await Run(Play, sources, folder.Path, Builder, torn);
