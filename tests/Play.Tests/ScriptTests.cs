@@ -77,6 +77,31 @@ public class ScriptTests
         );
     }
 
+    /// <summary>NuGet fetches what is missing. Many packages hold empty files on purpose.</summary>
+    [Test]
+    public async Task LibrariesThatAPowerCutHasLeftEmptyAreFetchedAnew()
+    {
+        using var folder = new TemporaryFolder();
+        const string Play = """
+            cd "$1"
+            mkdir -p src/Engine content scripts tools
+            cp "$0/play" .
+            cp "$0/src/Engine/packages.lock.json" src/Engine
+            echo 'prepare_to_play() { :; }' > scripts/prepare.sh
+            touch Directory.Build.props .editorconfig content/Content.targets content/package.json
+            printf '%s' "$2" > tools/dotnet
+            chmod +x tools/dotnet
+            for empty in skiasharp/1/.nupkg.metadata skiasharp/2/lib/_._ silk.net.opengl/1/lib/Silk.dll others/1/lib/Others.dll; do
+              mkdir -p "packages/${empty%/*}"
+              touch -t 202601010000 "packages/$empty"
+            done
+            PATH=$1/tools:$PATH NOTE=$1/note NUGET_PACKAGES=$1/packages ./play 2>/dev/null
+            cd packages && ls -d */*
+            """;
+        string left = await Run(Play, sources, folder.Path, Compiler);
+        Assert.That(left.Split('\n', StringSplitOptions.RemoveEmptyEntries), Is.EqualTo((string[])["others/1", "skiasharp/2"]));
+    }
+
     [Test]
     public async Task FontsThatFoundNoRoomOnTheDiskAreFetchedOnceThereIsSome()
     {
