@@ -140,6 +140,32 @@ public class ScriptTests
         Assert.That(said.Trim(), Is.EqualTo("13"));
     }
 
+    [Test]
+    public async Task AWarningStopsTheChecksAlsoWhereItWasBuiltBefore()
+    {
+        using var folder = new TemporaryFolder();
+        // The real one builds; here is nothing to lay out or to test.
+        const string Builder = """
+            #!/bin/sh
+            case $1 in restore | build) PATH=${PATH#*:} exec dotnet "$@" ;; esac
+            """;
+        const string Check = """
+            cd "$1"
+            mkdir scripts tools
+            cp "$0/test" "$0/Directory.Build.props" .
+            echo 'prepare_to_test() { :; }; is_linux() { false; }' > scripts/prepare.sh
+            echo '<Project Sdk="Microsoft.NET.Sdk" />' > Land.csproj
+            echo '#warning unfinished' > Land.cs
+            printf '%s' "$2" > tools/dotnet
+            chmod +x tools/dotnet
+            export PATH=$1/tools:$PATH
+            CI= ./test Land > /dev/null && echo passed
+            CI=true ./test Land > /dev/null || echo stopped
+            """;
+        string said = await Run(Check, sources, folder.Path, Builder);
+        Assert.That(said.Split('\n', StringSplitOptions.RemoveEmptyEntries), Is.EqualTo((string[])["passed", "stopped"]));
+    }
+
     /// <summary>Answers what the commands have written.</summary>
     private static async Task<string> Run(string commands, params string[] words)
     {
