@@ -9,7 +9,8 @@ namespace Vornhollow.Engine;
 public sealed unsafe partial class InputQueue
 {
     private const double LateSeconds = .1,
-        MomentSeconds = .05;
+        MomentSeconds = .05,
+        SecondsBehindShortcut = .02; // whoever types fast erases a Japanese word with Ctrl+H soon after that
 
     /// <summary>Where the word belongs that is waited for. The game hears of what stands behind it only when the word has come.</summary>
     private int? wordPlace;
@@ -18,7 +19,10 @@ public sealed unsafe partial class InputQueue
     /// <summary>Until then the input method may send the word that it shows, or has shown until a moment ago.</summary>
     private double wordComesUntil;
     private string shownWord = "";
-    private bool isBrokenOff;
+    private bool countsAsShown;
+
+    /// <summary>A word that disappears before then was ended by a key with Ctrl or Alt.</summary>
+    private double shortcutEndsUntil;
 
     /// <summary>It counted as it was shown. On a busy computer it may still come, and must not be written twice.</summary>
     private string countedWord = "";
@@ -30,7 +34,7 @@ public sealed unsafe partial class InputQueue
     {
         if (wordPlace == null || Now < waitsUntil)
             return;
-        if (isBrokenOff)
+        if (countsAsShown)
         {
             ShowWord(new TextComposed(Now, ""));
             TakeWord(new TextTyped(Now, shownWord));
@@ -46,6 +50,8 @@ public sealed unsafe partial class InputQueue
         if (word.Text != "")
             (shownWord, countedWord) = (word.Text, "");
         wordComesUntil = word.Text != "" ? double.PositiveInfinity : Math.Min(wordComesUntil, Now + MomentSeconds);
+        if (word.Text == "" && Now < shortcutEndsUntil)
+            KeepWord();
     }
 
     private void TakeWord(TextTyped word)
@@ -60,7 +66,7 @@ public sealed unsafe partial class InputQueue
     private void ForgetWord()
     {
         wordComesUntil = 0;
-        isBrokenOff = false;
+        countsAsShown = false;
     }
 
     /// <summary>For what may send the text, or lead away from where the word belongs.</summary>
@@ -74,23 +80,44 @@ public sealed unsafe partial class InputQueue
 
     /// <summary>
     /// On X11 an input method hears of no click and would carry its word along. When it has to begin anew, it sends the word. But SDL makes it
-    /// begin twice, which often costs the word; then it counts as it was shown. The accent that stands for a dead key, or the dot for
-    /// Compose, is no word.
+    /// begin twice, which often costs the word.
     /// </summary>
     private void EndWordByClick()
     {
+        if (!double.IsInfinity(wordComesUntil) || !KeepWord())
+            return;
+        SDL_StopTextInput(window);
+        SDL_StartTextInput(window);
+    }
+
+    /// <summary>
+    /// SDL keeps back what an input method sends while Ctrl or Alt is down. The word that such a key ends disappears a moment before or after
+    /// it; of a key that erases the word, as Ctrl+H does in Japanese, the game hears nothing.
+    /// </summary>
+    private void EndWordByShortcut()
+    {
+        if (double.IsInfinity(wordComesUntil))
+            shortcutEndsUntil = Now + SecondsBehindShortcut;
+        else
+            KeepWord();
+    }
+
+    /// <summary>
+    /// For what may cost the word on X11, such as a look at another window: if it does not come soon, it counts as it was shown. The accent
+    /// that stands for a dead key, or the dot for Compose, is no word.
+    /// </summary>
+    private bool KeepWord()
+    {
         if (
-            !double.IsInfinity(wordComesUntil)
+            Now >= wordComesUntil
             || !shownWord.EnumerateRunes().Any(Rune.IsLetterOrDigit)
             || !SDL_TextInputActive(window)
             || !OperatingSystem.IsLinux()
             || SDL_GetCurrentVideoDriver() == "wayland"
         )
-            return;
+            return false;
         WaitForWord();
-        isBrokenOff = true;
-        SDL_StopTextInput(window);
-        SDL_StartTextInput(window);
+        return countsAsShown = true;
     }
 
     private static bool LeadsAway(Key key) =>
