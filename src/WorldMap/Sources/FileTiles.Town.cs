@@ -10,7 +10,7 @@ public sealed partial class FileTiles
         BlocksAcrossTile = 8,
         MostSpots = 100;
 
-    /// <summary>A street in a town near the middle, or else the middle itself. None if the file is empty.</summary>
+    /// <summary>A street in a town near the middle, or else the middle itself. None if neither can be found.</summary>
     public GeoPoint? FindTown()
     {
         GeoPoint? middle = bounds is [var west, var south, var east, var north] ? new((south + north) / 2, (west + east) / 2) : null;
