@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-// The perks on the companion's wheel. None of them costs the turn, and one that would do nothing keeps its charge.
+// What the companion adds to a fight. No perk on its wheel costs the turn, and one that would do nothing keeps its charge.
 public partial class BattleController
 {
     private const double PerkWindUpSeconds = .3,
@@ -8,6 +8,14 @@ public partial class BattleController
 
     /// <summary>How often each perk on the companion's wheel can still be used. What is spent stays spent through a dungeon.</summary>
     public readonly Dictionary<CompanionPerkId, int> companionCharges = [];
+
+    /// <summary>The companion's shield waits for the next blow.</summary>
+    public bool companionShieldActivated;
+
+    /// <summary>The companion does nothing for the rest of the fight.</summary>
+    public bool companionScared;
+
+    public bool companionStunActivated => companionPerks.StunnedTurns > 0;
 
     /// <summary>The mana that the companion may still restore in this encounter.</summary>
     public int RemainingCompanionMana => Math.Max(0, CompanionManaBudget - companionPerks.ManaRestored);
@@ -47,6 +55,53 @@ public partial class BattleController
         battleControllerHud.ShowStateIcon(perk.icon, perk.name);
         if (perk.id is not (CompanionPerkId.Attack or CompanionPerkId.ChainAttack))
             battleControllerScene.ShowCompanionAtWork();
+    }
+
+    private void SetUpCompanion()
+    {
+        AppearanceBonus = CompanionAppearanceBonus.Capture(gameController, Fight.AllowsCompanion);
+        AppearanceBonusActive = true;
+        gameController.walletController.RefreshAppearanceCaps();
+        companionPerks.StartEncounter(refreshCharges: Fight.dungeonStageIdx == 0);
+        if (Fight.dungeonStageIdx == 0)
+            ChargeCompanionPerks();
+        companionShieldActivated = false;
+        companionScared = false;
+        if (gameController.enemyCollectController.GetCompanionEnemyConfig() is { } companion)
+            gameController.monthlyChallengesController.OnCompanionUsed(companion.id);
+    }
+
+    private void EndAppearanceBonus()
+    {
+        AppearanceBonusActive = false;
+        gameController.walletController.RefreshAppearanceCaps();
+    }
+
+    private bool TryBlockFirstStrike()
+    {
+        var collection = gameController.enemyCollectController;
+        if (!collection.IsCompanionPerkUnlocked(CompanionPerkId.BlockFirstStrike))
+            return false;
+        ShowPerk(CompanionPerkId.BlockFirstStrike);
+        if (collection.GetCurrentQuality(collection.GetCompanionEnemyConfig()!.id) == EnemyQuality.Mythic)
+            companionPerks.OnMythicFirstStrikeBlocked();
+        return true;
+    }
+
+    /// <summary>Answers the share of a blow that gets through.</summary>
+    private float UseCompanionShield()
+    {
+        if (!companionShieldActivated)
+            return 1;
+        companionShieldActivated = false;
+        ShowPerk(CompanionPerkId.Shield);
+        return gameController.enemyCollectController.GetShieldMultiplier();
+    }
+
+    private void ShowPerk(CompanionPerkId perkId)
+    {
+        if (gameController.enemyController.GetCompanionPerkConfig(perkId) is { } perk)
+            battleControllerHud.ShowStateIcon(perk.icon, perk.name);
     }
 
     private void ChargeCompanionPerks()
