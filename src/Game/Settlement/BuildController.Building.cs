@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vornhollow.Game;
 
 // Founding, building, moving and tearing down.

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Reward = Vornhollow.Game.MonthlyChallengeRewardType;
 
 namespace Vornhollow.Game;

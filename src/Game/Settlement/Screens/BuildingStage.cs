@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vornhollow.Figures;
 
 namespace Vornhollow.Game;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vornhollow.Game;
 
 /// <summary>The painted wheel on its stand: slots that turn, a ring of lights, and a pointer that flicks at every spoke.</summary>
