@@ -47,10 +47,7 @@ public class WalkingTests : GameFixture
         Assert.That(map.avatar.animationState, Is.EqualTo(AvatarAnimationState.Idle));
         Hub.stepsController.RefreshStepsData();
         Assert.That(Hub.stepsController.stepsToday, Is.EqualTo(velocity.Length() * seconds / .75).Within(1));
-        Assert.That(
-            Hub.statsController.GetStatAmountInt(StatType.DistanceWalked),
-            Is.EqualTo(velocity.Length() * seconds).Within(25).Percent
-        );
+        Assert.That(Hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.EqualTo(velocity.Length() * seconds).Within(2));
     }
 
     [TestCase(false, TestName = "A few steps do not take the keys away before one has read how to run")]

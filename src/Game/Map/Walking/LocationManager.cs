@@ -20,6 +20,7 @@ public class LocationManager : Controller
 
     private readonly Queue<(Vector3 Position, double Time)> lastPositions = [];
     private double lastCount;
+    private double partOfMetre;
     private Vector2 wayWandered;
     private float sinceWandered;
 
@@ -129,7 +130,7 @@ public class LocationManager : Controller
     private void CountRoughDistance(float way, double now)
     {
         if (way < 2 * gameController.settingsController.GetGPSAccuracy())
-            Count((int)Math.Min(MathF.Round(way), MostMetresPerSecond * (now - lastCount)), now);
+            Count(Math.Min(MathF.Round(way), MostMetresPerSecond * (now - lastCount)), now);
     }
 
     private void CountDistance(Vector3 position, double now)
@@ -151,14 +152,18 @@ public class LocationManager : Controller
             before = next;
         }
         if (now > since)
-            Count((int)(Math.Min(way / (now - since), MostMetresPerSecond) * Math.Min(now - lastCount, 1)), now);
+            Count(Math.Min(way / (now - since), MostMetresPerSecond) * Math.Min(now - lastCount, 1), now);
     }
 
-    private void Count(int metres, double now)
+    /// <summary>In whole metres. The rest of one waits for the next: dropped four times a second, it is a seventh of every run.</summary>
+    private void Count(double way, double now)
     {
+        lastCount = now;
+        partOfMetre += way;
+        int metres = (int)partOfMetre;
         if (metres < 1)
             return;
-        lastCount = now;
+        partOfMetre -= metres;
         gameController.statsController.OnMovedDistance(metres);
         gameController.monthlyChallengesController.OnMovedDistance(metres);
     }
