@@ -77,17 +77,23 @@ public class StableTests : GameFixture
         Assert.That(Hub.inventoryController.GetAmount(ItemId.BuildingResourceWoodenPlanks), Is.EqualTo(planks + 6));
     }
 
-    [TestCase(Currency.UsingMode.Using, 1.5f, TestName = "A mount quickens free movement")]
-    [TestCase(Currency.UsingMode.NotUsing, 1, TestName = "A mount does not quicken the phone")]
-    public void Pace(Currency.UsingMode freeMovement, float factor)
+    [TestCase(Currency.UsingMode.NotUsing, 1, TestName = "A mount quickens a walk, and all its metres count")]
+    [TestCase(Currency.UsingMode.Using, 0, TestName = "A mount quickens free movement, which is no walk")]
+    public void Riding(Currency.UsingMode freeMovement, int countedShare)
     {
+        const int seconds = 4;
+        const float speed = MapControls.RunSpeed * 1.5f;
         var map = game.LoadEmptyMap();
         Horses.Adopt(Horses.GetHorseConfig(15)!);
         Hub.walletController.Add(Currency.MovementId, 60);
         Hub.locationManager.SetFreeMovement(freeMovement);
-        game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, Key.W, default, IsRepeat: false));
+        foreach (var key in (Key[])[Key.W, Key.Shift])
+            game.Loop.Handle(new KeyPressed(game.Scene.Clock.RealTime, key, default, IsRepeat: false));
         game.Scene.StepUntil(() => map.controls.Speed > 0);
-        Assert.That(map.controls.Speed, Is.EqualTo(MapControls.WalkSpeed * factor).Within(.001));
+        game.Play(seconds);
+        Assert.That(map.controls.Speed, Is.EqualTo(speed).Within(.001));
+        float ridden = speed * seconds;
+        Assert.That(Hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.EqualTo(countedShare * ridden).Within(ridden / 8));
     }
 
     [Test]

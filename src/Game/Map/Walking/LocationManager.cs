@@ -8,9 +8,6 @@ public class LocationManager : Controller
 
     private const int PositionsForSpeed = 10;
 
-    /// <summary>Nobody gets more metres a second than he can run.</summary>
-    private const float MostMetresPerSecond = MapControls.RunSpeed;
-
     public Coordinates currentLocation;
     public bool useLocationServices = true;
     public bool shouldReloadMap;
@@ -30,6 +27,9 @@ public class LocationManager : Controller
     public Currency.UsingMode FreeMovement => gameController.walletController.GetCurrency(Currency.MovementId)?.usingMode ?? default;
 
     public bool FollowsPhone => useLocationServices && FreeMovement == Currency.UsingMode.NotUsing;
+
+    /// <summary>Nobody gets more metres a second than he can run or ride.</summary>
+    private float MostMetresPerSecond => MapControls.RunSpeed * (1 + gameController.horseController.GetCurrentMovementBonus());
 
     private LandMap Map => gameController.mapController.goMap;
     private Coordinates LastFix => new(gameController.host.Location.LastFix.Latitude, gameController.host.Location.LastFix.Longitude);

@@ -106,12 +106,11 @@ public sealed class MapControls(GameController gameController) : Component
 
         var location = gameController.locationManager;
         var wanted =
-            IsFree && HasHeroToLead && !gameController.settingsController.IsRestartingLocation ? OverTheLand(GetVelocity(input)) : default;
-        var carried = location.FollowsPhone ? wanted : default;
-        var wandered =
-            location.FreeMovement == Currency.UsingMode.Using
-                ? wanted * (1 + gameController.horseController.GetCurrentMovementBonus())
+            IsFree && HasHeroToLead && !gameController.settingsController.IsRestartingLocation
+                ? OverTheLand(GetVelocity(input)) * (1 + gameController.horseController.GetCurrentMovementBonus())
                 : default;
+        var carried = location.FollowsPhone ? wanted : default;
+        var wandered = location.FreeMovement == Currency.UsingMode.Using ? wanted : default;
         Speed = (carried + wandered).Length();
         IsHeldBack = wanted != default && Speed == 0;
         location.Wander(wandered, seconds);
