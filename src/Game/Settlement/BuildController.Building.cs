@@ -102,12 +102,15 @@ public partial class BuildController
     public void SetPlace(Building building, Coordinates coordinates) =>
         (building.lat, building.lon) = (coordinates.latitude, coordinates.longitude);
 
-    /// <summary>Gives back half of the materials. What went into a guard tower's upgrades is lost.</summary>
+    /// <summary>What tearing it down gives back: half of the materials. What went into a guard tower's upgrades is lost.</summary>
+    public int GetRefund(Building building) =>
+        GetRefund(building, countsUpgradesFrom: building.Kind == BuildingId.DefendTower ? building.level : 1);
+
     public void TearDown(Building building)
     {
         if (!Owns(building))
             return;
-        Remove(building, GetRefund(building, countsUpgradesFrom: building.Kind == BuildingId.DefendTower ? building.level : 1));
+        Remove(building, GetRefund(building));
         gameController.Save(async: true);
     }
 

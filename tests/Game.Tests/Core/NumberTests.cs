@@ -34,6 +34,7 @@ public class NumberTests
     [TestCase("de", "150 Edelsteine")]
     [TestCase("ru", "Самоцветы ×\u00A0150")]
     [TestCase("pl", "Klejnoty ×\u00A0150")]
+    [TestCase("ja", "ジェム ×\u00A0150")]
     public void AnAmountStandsWhereItsNameNeedsNoOtherForm(string language, string expected)
     {
         Speak(language);

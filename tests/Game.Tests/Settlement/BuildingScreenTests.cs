@@ -47,13 +47,15 @@ public class BuildingScreenTests : GameFixture
     [TestCase(BuildingId.SpawnPit, 3, 20, TestName = "Upgrades are refunded too")]
     [TestCase(BuildingId.DefendTower, 4, 8, TestName = "A guard tower's upgrades are not")]
     [TestCase(BuildingId.EventAugust2022Reward, 1, 0, TestName = "A monument gives nothing back")]
-    public void TearingDownRefundsHalf(BuildingId kind, int level, int refund)
+    public void TearingDownRefundsHalfAndSaysHowMuchThatIs(BuildingId kind, int level, int refund)
     {
         var screen = game.Visit<BuildingVC>(game.Raise(kind, level));
         int before = Bag.items.Sum(item => Bag.GetAmount(item.id));
 
         game.Click(screen.buildingPanel.removeButton);
-        game.Top<GeneralDialogVC>().OnYesPressed();
+        var question = game.Top<GeneralDialogVC>();
+        Assert.That(question.descriptionText.Text, Does.Contain(refund == 0 ? "nothing" : $">{refund} "));
+        question.OnYesPressed();
 
         Assert.That(Bag.items.Sum(item => Bag.GetAmount(item.id)) - before, Is.EqualTo(refund));
         Assert.That(

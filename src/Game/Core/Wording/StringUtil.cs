@@ -31,9 +31,11 @@ public static partial class StringUtil
 
     public static string FormatQuantityLabel(string name, string amount) => $"{name} × {amount}";
 
-    /// <summary>"150 gems"; the amount stands behind where a number would ask for another form of the name.</summary>
+    /// <summary>"150 gems"; the amount stands behind where a number would ask for another form of the name, or for a counting word.</summary>
     public static string CountOf(string name, string amount) =>
-        Texts.Language.Code is "ru" or "pl" or "ar" ? $"{name} ×\u00A0{amount}" : $"{amount} {name}";
+        Texts.Language.Code is "ru" or "pl" or "ar" or "zh-CN" or "zh-TW" or "ja" or "ko" or "th"
+            ? $"{name} ×\u00A0{amount}"
+            : $"{amount} {name}";
 
     /// <summary>Turns the short colour tag of the game's texts into a real one.</summary>
     public static string ReplaceTags(string text) => text.Replace("<c>", "<color=orange>").Replace("</c>", "</color>");

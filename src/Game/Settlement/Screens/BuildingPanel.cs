@@ -54,9 +54,7 @@ public class BuildingPanel : GameWidget
             .Ask(
                 gameController,
                 Texts.Get("Settlement/RemoveConfirmYes"),
-                Texts.Get(
-                    Config is { HasPrice: true } ? "Settlement/RemoveConfirmDescription" : "Settlement/RemoveConfirmDescriptionNoRefund"
-                ),
+                DescribeRemoval(),
                 () =>
                 {
                     Settlement.TearDown(Building);
@@ -150,6 +148,15 @@ public class BuildingPanel : GameWidget
         // Only the first letter: a German noun further on keeps its capital.
         static string InLowerCase(string term) =>
             Texts.Get(term) is [var first, .. var rest] ? char.ToLower(first, StringUtil.LanguageCulture) + rest : "";
+    }
+
+    private string DescribeRemoval()
+    {
+        int refund = Settlement.GetRefund(Building);
+        if (refund == 0)
+            return Texts.Get("Settlement/RemoveConfirmDescriptionNoRefund");
+        string material = StringUtil.NounInLowerCase(ItemCatalogue.Find(Config!.price0ItemId)!.GetDisplayName(plural: refund > 1));
+        return Texts.Highlight("Settlement/RemoveConfirmDescription", StringUtil.CountOf(material, NumUtil.Format(refund)));
     }
 
     private void Upgrade()
