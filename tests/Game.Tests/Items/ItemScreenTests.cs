@@ -24,10 +24,15 @@ public class ItemScreenTests : BagFixture
         var materials = Bag.itemTemplates.Where(item =>
             item.itemType is ItemType.BuildingIngredient or ItemType.FoodIngredient or ItemType.PotionIngredient or ItemType.EmptyPotion
         );
-        Assert.That(materials.Where(item => ItemDescription.GetSource(new Item(item)) == null).Select(item => item.id), Is.Empty);
+        Assert.That(materials.Where(item => ItemDescription.GetSource(new Item(item), Hub) == null).Select(item => item.id), Is.Empty);
         Assert.That(
             ItemDetailsVC.Present(Hub, Give(ItemId.BuildingResourceLargeStones)).itemDescriptionLabel.Text,
             Does.EndWith(Texts.Get("Inventory/ItemSourceRocks"))
+        );
+        Assert.That(
+            ItemDetailsVC.Present(Hub, Give(ItemId.Tier12WeaponIngredient0)).itemDescriptionLabel.Text,
+            Does.Not.Contain(Texts.Get("Inventory/ItemSourceRocks")),
+            "a new hero would search the rocks in vain"
         );
     }
 

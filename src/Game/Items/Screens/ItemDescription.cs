@@ -21,9 +21,12 @@ static class ItemDescription
 
     public static bool HasPerk(Item item) => item.perks.Count > 0 && item.rarity > ItemRarity.Common;
 
-    /// <summary>Where on the map a material is gathered; none for what cannot be.</summary>
-    public static string? GetSource(Item item)
+    /// <summary>Where on the map the hero may gather a material; none for what he cannot.</summary>
+    public static string? GetSource(Item item, GameController gameController)
     {
+        // The highest tiers are found by great heroes only. Until then they come from refining.
+        if (gameController.inventoryController.GetQualityMultiplier(item) == 0)
+            return null;
         string? place =
             InventoryController.GetAllTreeResourceItemIds().Contains(item.id) ? "Trees"
             : InventoryController.GetAllMiningResourceItemIds().Contains(item.id) ? "Rocks"

@@ -91,7 +91,7 @@ public partial class ItemDetailsVC : ViewController
         frame.questMark.Active = gameController.questController.IsAskedFor(item);
         itemNameLabel.Text = Inventory.GetItemDisplayName(item);
         string requirementLine = requirement == null ? "" : $"\n<size=88%>{requirement.Value.Text}</size>";
-        string sourceLine = ItemDescription.GetSource(item) is { } source ? $"\n{source}" : "";
+        string sourceLine = ItemDescription.GetSource(item, gameController) is { } source ? $"\n{source}" : "";
         itemDescriptionLabel.Text = ItemDescription.GetEffect(item, gameController) + sourceLine + requirementLine + GetSetLine();
         weightLabel.Text = NumUtil.FormatWeight(item.weight);
         valueLabel.Text = NumUtil.Format(InventoryController.GetItemValue(item));
