@@ -41,6 +41,26 @@ public class NumberTests
         Assert.That(StringUtil.CountOf(Texts.Get("General/Gems"), "150"), Is.EqualTo(expected));
     }
 
+    [TestCase("es", 1, "1 elegido")]
+    [TestCase("es", 3, "3 elegidos")]
+    public void WhatIsMarkedAgreesWithItsNumber(string language, int count, string expected)
+    {
+        Speak(language);
+        Assert.That(NumUtil.FormatSelected(count), Is.EqualTo(expected));
+    }
+
+    [TestCase(3, "3 أيام", "3ي")]
+    [TestCase(11, "11 يومًا", "11ي")]
+    public void ArabicDaysAgreeWithTheirNumberAndKeepTheirMark(int days, string rough, string mark)
+    {
+        Speak("ar");
+        long seconds = days * TimeUtil.SecondsPerDay;
+        Assert.That(
+            (NumUtil.FormatRemainingTimeRough(seconds), NumUtil.FormatRemainingTime(seconds, hideZeros: true)),
+            Is.EqualTo((rough, mark))
+        );
+    }
+
     [TestCase(-5, false, "0s", "0", "1 minute")]
     [TestCase(300, true, "5m", "5:00", "5 minutes")]
     [TestCase(3600, false, "1h0m", "1:00:00", "1 hour")]

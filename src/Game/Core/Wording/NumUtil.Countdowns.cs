@@ -72,11 +72,11 @@ public static partial class NumUtil
                 seconds % SecondsPerMinute
             );
 
-    private static string InMinutes(long minutes) => $"{minutes} {Texts.Get(minutes == 1 ? MinuteTerm : MinutesTerm)}";
+    private static string InMinutes(long minutes) => WithUnit(minutes, minutes == 1 ? MinuteTerm : MinutesTerm);
 
-    private static string InHours(long hours) => $"{hours} {Texts.Get(hours == 1 ? "General/NumHour" : HoursTerm)}";
+    private static string InHours(long hours) => WithUnit(hours, hours == 1 ? "General/NumHour" : HoursTerm);
 
-    private static string InDays(long days) => $"{days} {Texts.Get(days == 1 ? "General/NumDay" : DaysTerm)}";
+    private static string InDays(long days) => WithUnit(days, days == 1 ? "General/NumDay" : DaysTerm);
 
     private static string MarkOf(string term) =>
         SpellsUnitsOut ? " " + Texts.Get(term)

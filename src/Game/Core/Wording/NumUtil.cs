@@ -116,6 +116,13 @@ public static partial class NumUtil
             _ => number + "%",
         };
 
+    /// <summary>"3 turns".</summary>
+    public static string WithUnit(long number, string term) => $"{number} {Texts.GetFor(number, term)}";
+
+    /// <summary>"3 selected", of what is marked in a list.</summary>
+    public static string FormatSelected(int count) =>
+        $"{Format(count)} {Texts.GetFor(count, "General/Selected").ToLower(StringUtil.LanguageCulture)}";
+
     public static string FirstCharToUpper(string? text) => StringUtil.Capitalize(text);
 
     /// <summary>A small hash that is the same on every machine.</summary>
@@ -158,5 +165,6 @@ public static partial class NumUtil
             ? " " + Texts.Get(ScaleTerms[scale])
             : Suffixes.GetValueOrDefault(Texts.Language.Name)?[scale] ?? FirstLetterOf(ScaleTerms[scale]);
 
-    private static string FirstLetterOf(string term) => Texts.Get(term) is [var first, ..] ? first.ToString() : "";
+    /// <summary>Of a term with plural sections that of its general form.</summary>
+    private static string FirstLetterOf(string term) => Texts.GetFor(100, term) is [var first, ..] ? first.ToString() : "";
 }

@@ -191,7 +191,7 @@ public class InventoryVC : ViewController, GeneralItemCellListener
         actionButton.Active = multiSelectMode;
         actionButton.Enabled = selected.Count > 0;
         actionLabel.Text = Texts.Get("General/Discard");
-        selectedLabel.Text = $"{NumUtil.Format(SelectedAmount)} {Texts.Get("General/Selected").ToLowerInvariant()}";
+        selectedLabel.Text = NumUtil.FormatSelected(SelectedAmount);
     }
 
     [Sample]

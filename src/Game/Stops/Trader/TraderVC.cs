@@ -235,8 +235,8 @@ public partial class TraderVC : ViewController, GeneralItemCellListener
             : buyMode ? "Trading/BuyAll"
             : "Trading/SellAll"
         );
-        string selected = Texts.Get("General/Selected").ToLower(StringUtil.LanguageCulture);
-        selectedLabel.Text = $"{NumUtil.Format(Trade.GetCount(marked))} {selected}, <color=gold>{NumUtil.Format(ValueOf(marked))}</color>";
+        string value = NumUtil.Format(ValueOf(marked));
+        selectedLabel.Text = $"{NumUtil.FormatSelected(Trade.GetCount(marked))}{StringUtil.Comma}<color=gold>{value}</color>";
     }
 
     [Sample]
