@@ -153,13 +153,19 @@ public class ItemNameTests
     [TestCase("ru", "Владыка бурь", "эпический", "Владыка бурь (эпический)")]
     [TestCase("pl", "Głodna skrzynia", "Rzadki", "Głodna skrzynia (rzadka)")]
     [TestCase("pl", "Władca burz", "Rzadki", "Władca burz (rzadki)")]
+    [TestCase("es", "Flor colmilluda", "raro", "Flor colmilluda (rara)")]
+    [TestCase("fr", "Plante croqueuse", "commun", "Plante croqueuse (commune)")]
+    [TestCase("it", "Vestiti semplici", "raro", "Vestiti semplici (rari)")]
+    [TestCase("pt", "Árvore Rabugenta", "épico", "Árvore Rabugenta (épica)")]
+    [TestCase("sv", "Åttaarmat skelett", "vanlig", "Åttaarmat skelett (vanligt)")]
+    [TestCase("ar", "النجمة الساقطة", "نادر", "النجمة الساقطة (نادرة)")]
     public void ARarityAgreesWithTheNameBeforeIt(string language, string name, string rarity, string both)
     {
         Texts.Use(Language.Find(language));
         Assert.That(ItemNames.GetNameWithRarity(name, rarity), Is.EqualTo(both));
     }
 
-    /// <summary>The word for the tier stands first there and shows the gender; each ends in its own way.</summary>
+    /// <summary>In Russian and Polish the word for the tier stands first and shows the gender; each ends in its own way.</summary>
     [TestCase("ru", ItemType.Axe, "редкий")]
     [TestCase("ru", ItemType.Mace, "редкая")]
     [TestCase("ru", ItemType.Spear, "редкое")]
@@ -167,12 +173,17 @@ public class ItemNameTests
     [TestCase("pl", ItemType.Axe, "rzadki")]
     [TestCase("pl", ItemType.Mace, "rzadka")]
     [TestCase("pl", ItemType.Boots, "rzadkie")]
+    [TestCase("es", ItemType.Sword, "rara")]
+    [TestCase("it", ItemType.Boots, "rari")]
+    [TestCase("pt-BR", ItemType.Gloves, "raras")]
+    [TestCase("sv", ItemType.Boots, "sällsynta")]
+    [TestCase("ar", ItemType.Axe, "نادرة")]
     public void ARarityAgreesWithAPieceOfAnyTier(string language, ItemType kind, string rarity)
     {
         Texts.Use(Language.Find(language));
         var names = ItemCatalogue
             .Templates.Where(item => item.itemType == kind)
-            .Select(item => ItemNames.GetNameWithRarity(item.name, Item.GetItemRarityName(ItemRarity.Rare)));
+            .Select(item => ItemNames.GetNameWithRarity(item.name, Texts.Get("Items/ItemRarityShort1")));
         Assert.That(names, Is.Not.Empty.And.All.EndsWith($"({rarity})"));
     }
 

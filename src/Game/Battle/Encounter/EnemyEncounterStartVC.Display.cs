@@ -59,7 +59,7 @@ public partial class EnemyEncounterStartVC
 
     private void DescribeCreature(EnemyConfig creature)
     {
-        string quality = gameController.enemyController.GetQualityDescription(creature.enemyQuality).ToLower(StringUtil.LanguageCulture);
+        string quality = gameController.enemyController.GetQualityDescription(creature.enemyQuality);
         enemyName.Text = ItemNames.GetNameWithRarity(creature.name, quality);
         enemyName.Color = EnemyBattleHud.GetNameColor(gameController, creature);
 

@@ -53,6 +53,10 @@ sealed class ArabicGrammar : ItemGrammar
         "عصا لليدين",
     ];
 
+    private static readonly HashSet<string> feminineWithoutEnding = Words(
+        "قفازات, ثياب, فأس, قوس, عصا, خنفساء, أفعى, الأفعى, الكوبرا, المومياء, الناغا, الهيدرا"
+    );
+
     public override string GetEquipmentName(string tier, string armorClass, string noun, bool plural)
     {
         bool feminine = plural ? !alwaysMasculine.Contains(noun) : feminineNouns.Contains(noun);
@@ -69,6 +73,13 @@ sealed class ArabicGrammar : ItemGrammar
             Defined(Agree(words.Size, feminine: true)),
             Defined(Agree(words.Empty, feminine: true))
         );
+    }
+
+    /// <summary>The first word is the noun. Most feminine ones show it by their ending.</summary>
+    public override string GetRarity(string rarity, string name)
+    {
+        string noun = FirstWord(name);
+        return Agree(rarity, noun.EndsWith(FeminineEnding, StringComparison.Ordinal) || feminineWithoutEnding.Contains(noun));
     }
 
     private static string Agree(string adjective, bool feminine) =>

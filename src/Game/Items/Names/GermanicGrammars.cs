@@ -75,18 +75,15 @@ sealed class SwedishGrammar : ItemGrammar
         "hälsa|hälso, träffsäkerhet|träffsäkerhets, följeslagare|följeslagar, rening|renings"
     );
     private static readonly HashSet<string> neuter = Words(
-        "bälte, armskydd, bröstskydd, halsband, axelskydd, koger, armborst, enhandssvärd, tvåhandssvärd, spjut, magiskt klot, kol, skinn, bandage, tyg"
+        "bälte, armskydd, bröstskydd, halsband, axelskydd, koger, armborst, enhandssvärd, tvåhandssvärd, spjut, magiskt klot, klot, kol, skinn, bandage, tyg, skelett"
     );
-    private static readonly HashSet<string> alwaysPlural = Words("stövlar, handskar, byxor"),
+    private static readonly HashSet<string> alwaysPlural = Words("stövlar, handskar, byxor, kläder"),
         neverPlural = Words("kol, tyg, malm");
 
     public override string GetEquipmentName(string tier, string armorClass, string noun, bool plural)
     {
         noun = Lower(noun);
-        int form =
-            alwaysPlural.Contains(noun) || plural && !neverPlural.Contains(noun) ? Plural
-            : neuter.Contains(noun) ? Neuter
-            : Common;
+        int form = FormFor(noun, plural);
         return Name(FormOf(tier, Adjectives, form), FormOf(armorClass, Adjectives, form), noun);
     }
 
@@ -99,4 +96,12 @@ sealed class SwedishGrammar : ItemGrammar
             Join(FormOf(words.Effect, joiningForms, 1), Lower(words.Noun))
         );
     }
+
+    /// <summary>The last word is the noun.</summary>
+    public override string GetRarity(string rarity, string name) => FormOf(rarity, Adjectives, FormFor(Lower(name).Split(' ')[^1]));
+
+    private static int FormFor(string noun, bool plural = false) =>
+        alwaysPlural.Contains(noun) || plural && !neverPlural.Contains(noun) ? Plural
+        : neuter.Contains(noun) ? Neuter
+        : Common;
 }

@@ -51,7 +51,7 @@ public static class ItemNames
         return grammar.GetEquipmentName(tier, armorClass, noun, plural);
     }
 
-    /// <summary>An item or a creature with its rarity in brackets: "Plain Axe (Rare)".</summary>
+    /// <summary>An item or a creature with its rarity in brackets: "Plain Axe (rare)".</summary>
     public static string GetNameWithRarity(string name, string rarity, string? color = null)
     {
         string brackets = $"({grammars.GetValueOrDefault(Texts.Language.Code, english).GetRarity(rarity, name)})";

@@ -1,6 +1,9 @@
 namespace Vornhollow.Game;
 
-/// <summary>Adjectives follow the noun and agree with it; what the noun carries behind a preposition comes last.</summary>
+/// <summary>
+/// Adjectives follow the noun and agree with it; what the noun carries behind a preposition comes last. The feminine nouns end with those
+/// of the creatures whose rarity has a feminine of its own.
+/// </summary>
 abstract class RomanceGrammar(string feminineNouns, string alwaysPlural, string neverPlural, params string[] prepositions) : ItemGrammar
 {
     private readonly HashSet<string> feminineNouns = Words(feminineNouns),
@@ -32,6 +35,10 @@ abstract class RomanceGrammar(string feminineNouns, string alwaysPlural, string 
         );
     }
 
+    /// <summary>The first word is the noun.</summary>
+    public override string GetRarity(string rarity, string name) =>
+        Agree(rarity, feminineNouns.Contains(FirstWord(Lower(name))), alwaysPlural.Contains(FirstWord(Lower(name))));
+
     protected virtual string WithSize(string noun, string size) => Phrase(noun, size);
 
     protected virtual string Of(string effect) => $"de {effect}";
@@ -53,8 +60,9 @@ abstract class RomanceGrammar(string feminineNouns, string alwaysPlural, string 
 sealed class FrenchGrammar()
     : RomanceGrammar(
         "ceinture, ceintures, bottes, cape, capes, épaulière, épaulières, robe, robes, bague, bagues, hache, haches, arbalète, arbalètes, dague, dagues, épée, épées, "
-            + "masse, masses, lance, lances, baguette, baguettes, barre, barres, pièce, pièces, peau, peaux",
-        "bottes, gants",
+            + "masse, masses, lance, lances, baguette, baguettes, barre, barres, pièce, pièces, peau, peaux, "
+            + "amanite, anguille, araignette, araignée, boule, bête, chauve-souris, chenille, gelée, grenouille, guêpe, hyène, plante, pousse",
+        "bottes, gants, habits",
         "tissu, minerai, charbon",
         "à",
         "de"
@@ -83,7 +91,8 @@ sealed class FrenchGrammar()
 sealed class SpanishGrammar()
     : RomanceGrammar(
         "botas, capa, capas, hombrera, hombreras, túnica, túnicas, hacha, hachas, ballesta, ballestas, daga, dagas, espada, espadas, maza, mazas, lanza, lanzas, "
-            + "varita, varitas, barra, barras, piel, pieles, tela",
+            + "varita, varitas, barra, barras, piel, pieles, tela, ropa, "
+            + "bestia, bruja, cobra, estrella, flor, hada, hidra, momia, naga, ninfa, parca, rana, salamandra, sierpe, tortuga, venus, víbora, águila",
         "botas, guantes, pantalones",
         "tela, mineral, carbón",
         "de"
@@ -97,8 +106,9 @@ sealed class SpanishGrammar()
 sealed class ItalianGrammar()
     : RomanceGrammar(
         "cintura, cinture, corazza, corazze, collana, collane, veste, vesti, ascia, asce, balestra, balestre, mazza, mazze, spada, spade, sfera, sfere, faretra, faretre, "
-            + "lancia, lance, bacchetta, bacchette, barra, barre, pezza, pezze, benda, bende, pelle, pelli, stoffa",
-        "stivali, guanti, pantaloni",
+            + "lancia, lance, bacchetta, bacchette, barra, barre, pezza, pezze, benda, bende, pelle, pelli, stoffa, "
+            + "aquila, bestia, fata, idra, incantatrice, lucertola, mummia, naga, ninfa, salamandra, stella, strega, tartaruga, tigre, vipera",
+        "stivali, guanti, pantaloni, vestiti",
         "stoffa, minerale, carbone",
         "a"
     )
@@ -122,7 +132,9 @@ sealed class ItalianGrammar()
 sealed class PortugueseGrammar()
     : RomanceGrammar(
         "botas, luvas, calças, braçadeira, braçadeiras, capa, capas, ombreira, ombreiras, túnica, túnicas, besta, bestas, adaga, adagas, maça, maças, espada, espadas, "
-            + "aljava, aljavas, lança, lanças, varinha, varinhas, barra, barras, ligadura, ligaduras, bandagem, bandagens, pele, peles",
+            + "aljava, aljavas, lança, lanças, varinha, varinhas, barra, barras, ligadura, ligaduras, bandagem, bandagens, pele, peles, roupa, "
+            + "bruxa, cobra-real, cobra-rei, encantadora, estrela, fada, fera, flor, hidra, múmia, naga, ninfa, planta, salamandra, serpente, tartaruga, "
+            + "víbora, águia, árvore, íris",
         "botas, luvas, calças",
         "tecido, minério, carvão",
         "de"

@@ -81,7 +81,7 @@ public class SpawnPitVC() : BuildingVC(BuildingEvents.Of("SpawnPit"))
         if (Settlement.GetUpgradeState(Building) == UpgradeState.AtTop)
             return rest;
         string quality = gameController.enemyController.GetQualityDescription((EnemyQuality)Building.level);
-        return rest + StringUtil.Comma + Texts.Get("Settlement/SpawnPitDescriptionUpgrade", quality.ToLower(StringUtil.LanguageCulture));
+        return rest + StringUtil.Comma + Texts.Get("Settlement/SpawnPitDescriptionUpgrade", quality);
     }
 
     private void OnRushAnswered(bool isPaid)
