@@ -11,7 +11,7 @@ public class FriendBossFightCell : Widget
     {
         nameLabel.Text = StringUtil.PlayerName(invite.senderName);
         medal.Setup(nameLabel.Text);
-        joinButtonText.Text = Texts.Get("General/Join") + "!";
+        joinButtonText.Text = StringUtil.Exclaim("General/Join");
     }
 
     [Sample]

@@ -177,7 +177,7 @@ public class FriendsVC : ViewController, FriendCellListener
         giftsButton.Enabled = giftsBadge.Active || loadedFriends.Exists(IsFriend);
         bossFightsButton.Enabled = bossFightsBadge.Active = Friends.HasBossFightInvites();
         // Requests take up room too, and the number must say why nobody can be added.
-        countLabel.Text = $"{Texts.Get("Hud/Friends")}: {loadedFriends.Count} / {FriendsController.MaxFriends}";
+        countLabel.Text = $"{StringUtil.Caption("Hud/Friends")}{loadedFriends.Count} / {FriendsController.MaxFriends}";
 
         list.Replace(filteredLoadedFriends.ConvertAll(friend => FriendCell.RowOf(friend, this)));
         if (loadingFriends)

@@ -24,8 +24,6 @@ public partial class Item
                 or "th"
                 or "ar";
 
-    private static bool WritesWithoutBlanks => Texts.Language.Code is "zh-CN" or "zh-TW" or "ja";
-
     public string GetDisplayName(bool plural) =>
         !plural ? name
         : pluralName is { Length: > 0 } several ? several
@@ -41,7 +39,7 @@ public partial class Item
     {
         if (Texts.Language.Code == "ko")
             return $"{damageType} {stat}";
-        if (WritesWithoutBlanks)
+        if (StringUtil.WritesWithoutBlanks)
             return damageType + stat;
         if (!PutsKindInBrackets)
             return damageType + separator + stat;
@@ -66,15 +64,12 @@ public partial class Item
                 values.Where(value => value.Value > 0).Select(value => entry($"<color=grey>{value.Value}</color>", Texts.Get(value.Term)))
             );
 
-        if (language == "ko" || WritesWithoutBlanks)
-            return
-                Join((value, kind) => FormatCombatStat(kind, armor) + (language == "ko" ? ": " : "：") + value) is { Length: > 0 } entries
+        if (language == "ko" || StringUtil.WritesWithoutBlanks)
+            return Join((value, kind) => FormatCombatStat(kind, armor) + StringUtil.Colon + value) is { Length: > 0 } entries
                 ? entries
                 : armor;
         if (PutsKindInBrackets)
-            return ItemNames.Capitalise(armor)
-                + (language == "fr" ? " : " : ": ")
-                + Join((value, kind) => $"{value} ({NameWhatArmorStops(kind)})");
+            return ItemNames.Capitalise(armor) + StringUtil.Colon + Join((value, kind) => $"{value} ({NameWhatArmorStops(kind)})");
         return $"{Join((value, kind) => $"{value} {kind}")} {armor}";
     }
 

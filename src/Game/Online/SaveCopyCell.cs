@@ -16,7 +16,7 @@ public class SaveCopyCell : GameWidget
     public void Setup(string title, SaveCopy? copy, Action<SaveCopy> chosen, string? lastPlayed = null)
     {
         titleText.Text = title;
-        dateLabel.Text = $"{Texts.Get("General/Date")}: {lastPlayed ?? copy?.Date ?? Texts.Get("General/Unknown")}";
+        dateLabel.Text = $"{StringUtil.Caption("General/Date")}{lastPlayed ?? copy?.Date ?? Texts.Get("General/Unknown")}";
         xpText.Text = Grouped(copy?.Experience);
         coinsText.Text = Grouped(copy?.GetBalance(Currency.CoinsId));
         gemsText.Text = Grouped(copy?.GetBalance(Currency.DiamondsId));

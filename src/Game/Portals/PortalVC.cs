@@ -44,7 +44,8 @@ public class PortalVC : ViewController
         var village = gameController.buildController;
         Ask("Hud/DefaultSettlement", SettlementIcon, Texts.Get("Portals/PortalsTravelSettlementDescription"), isFree: true);
         populationLabel.Active = true;
-        populationLabel.Text = $"{Texts.Get("General/Population")}: {village.settlementPopulation}/{village.GetMaxSettlementPopulation()}";
+        populationLabel.Text =
+            $"{StringUtil.Caption("General/Population")}{village.settlementPopulation}/{village.GetMaxSettlementPopulation()}";
     }
 
     /// <summary>To a watchtower or a guild portal, or back home from one of the three.</summary>

@@ -30,7 +30,7 @@ public class PortalsFooterCell : GameWidget
             : Texts.Get("Portals/PortalsAmountAvailable", $"{unused}");
         if (unused > 0)
             noteLabel.Text +=
-                $"\n{Texts.Get("General/Price")}: <b><color={(canAfford ? "green" : "red")}>{tower.price0ItemAmount}</color></b>";
+                $"\n{StringUtil.Caption("General/Price")}<b><color={(canAfford ? "green" : "red")}>{tower.price0ItemAmount}</color></b>";
     }
 
     private void OnBuildPressed() => portalsVC?.OnBuildTowerButtonPressed();

@@ -116,7 +116,7 @@ public partial class ShareScreenshotVC : ViewController
     private void RefreshBonus()
     {
         rewardsNode.Active = CanEarnBonus;
-        rewardLabel.Text = Texts.Get("General/Reward") + ":";
+        rewardLabel.Text = StringUtil.Heading("General/Reward");
         xpIcon.Active = IsBattle;
         gemIcon.Active = !IsBattle;
         rewardLabelAmount.Text = IsBattle ? "+" + NumUtil.WithPercentSign("25") : $"+{Gems}";

@@ -41,6 +41,20 @@ public class NumberTests
         Assert.That(StringUtil.CountOf(Texts.Get("General/Gems"), "150"), Is.EqualTo(expected));
     }
 
+    [TestCase("en", "Cost: 9", "Cost:", "Ready!", "3 days left")]
+    [TestCase("fr", "Coût\u00A0: 9", "Coût\u00A0:", "Prêt\u00A0!", "3 jours avant la fin")]
+    [TestCase("es", "Precio: 9", "Precio:", "¡Listo!", "3 días ")]
+    [TestCase("zh-CN", "花费：9", "花费：", "准备好了！", "3 天后结束")]
+    public void TextsAreJoinedAsTheLanguageWrites(string language, string price, string heading, string done, string left)
+    {
+        Speak(language);
+        Assert.That(
+            (StringUtil.Caption("General/Cost") + 9, StringUtil.Heading("General/Cost"), StringUtil.Exclaim("General/Ready")),
+            Is.EqualTo((price, heading, done))
+        );
+        Assert.That(NumUtil.Left(NumUtil.FormatRemainingTimeRough(3 * TimeUtil.SecondsPerDay)), Does.StartWith(left));
+    }
+
     [TestCase("es", 1, "1 elegido")]
     [TestCase("es", 3, "3 elegidos")]
     public void WhatIsMarkedAgreesWithItsNumber(string language, int count, string expected)

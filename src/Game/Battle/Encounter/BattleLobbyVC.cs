@@ -26,7 +26,7 @@ public abstract class BattleLobbyVC(string analyticsName, LobbyTerms terms) : Vi
     public override void OnWillAppear(bool newlyPresented)
     {
         headerText.Text = Texts.Get(terms.Title);
-        enemyPreviewStaticLabel.Text = Texts.Get(terms.Opponent) + ":";
+        enemyPreviewStaticLabel.Text = StringUtil.Heading(terms.Opponent);
         startBattleButtonText.Text = Texts.Get(terms.Start);
         if (newlyPresented)
             opponentsView.Show(Fight);

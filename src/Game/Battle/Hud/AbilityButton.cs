@@ -15,8 +15,8 @@ public sealed class AbilityButton(Ability ability, BattleControllerHud hud, Whee
         int cooldownRemaining = battle.GetCooldownRemaining(ability.abilityType);
         string price =
             cooldownRemaining > 0
-                ? $"{Texts.Get("Hud/BattleCooldown")}: {cooldownRemaining} {Texts.GetFor(cooldownRemaining, "Hud/BattleTurns")}"
-                : $"{Texts.Get("Hud/BattleManaCost")}: {ability.GetCurrentManaCost()}";
+                ? $"{StringUtil.Caption("Hud/BattleCooldown")}{NumUtil.WithUnit(cooldownRemaining, "Hud/BattleTurns")}"
+                : $"{StringUtil.Caption("Hud/BattleManaCost")}{ability.GetCurrentManaCost()}";
         string description = $"{ability.GetDescriptionForClass(playerClass)}\n<color={(isUsable ? "sapphire" : "#FFB0A4")}>{price}</color>";
         card.Show(
             ability.icon,

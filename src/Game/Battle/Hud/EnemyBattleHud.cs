@@ -36,7 +36,7 @@ public class EnemyBattleHud : WorldPanel
         battleEnemy = enemy;
         Point = crown;
         string name = enemy.enemyConfig?.name ?? Texts.Quote(enemy.enemyPvpConfig!.name);
-        enemyNameLabel.Text = dungeonStage == null ? name : $"#{dungeonStage}: {name}";
+        enemyNameLabel.Text = dungeonStage == null ? name : $"#{dungeonStage}{StringUtil.Colon}{name}";
         enemyNameLabel.Color =
             dungeonStage == null && enemy.enemyConfig is { } creature
                 ? GetNameColor(gameController, creature)

@@ -46,6 +46,9 @@ public static partial class NumUtil
             : InMinutes(Math.Max(1, minutes));
     }
 
+    /// <summary>"3 days left".</summary>
+    public static string Left(string time) => time + (StringUtil.WritesWithoutBlanks ? "" : " ") + Texts.Get("General/Remaining");
+
     /// <summary>What the player's own clock shows at that server time: "7:00 PM".</summary>
     public static string FormatTimeOfDay(long serverTime) =>
         DateTime.SpecifyKind(GetDateTime(serverTime), DateTimeKind.Utc).ToLocalTime().ToString("t", StringUtil.LanguageCulture);

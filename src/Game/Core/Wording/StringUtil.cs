@@ -17,16 +17,6 @@ public static partial class StringUtil
     /// <summary>Capital letters and order of words go by the language that is shown: Turkish has an "İ".</summary>
     public static CultureInfo LanguageCulture => CultureInfo.GetCultureInfo(Texts.Language.Code);
 
-    /// <summary>What the player's language puts between two things, with its blank.</summary>
-    public static string Comma =>
-        Texts.Language.Code switch
-        {
-            "ja" => "、",
-            "zh-CN" or "zh-TW" => "，",
-            "ar" => "، ",
-            _ => ", ",
-        };
-
     public static bool IsNullOrEmpty([NotNullWhen(false)] string? text) => string.IsNullOrEmpty(text);
 
     public static string FormatQuantityLabel(string name, string amount) => $"{name} × {amount}";

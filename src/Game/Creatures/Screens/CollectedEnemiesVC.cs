@@ -177,7 +177,7 @@ public partial class CollectedEnemiesVC : ViewController
         specialAppearanceTotal = GetSpecialAppearanceTotal();
         headerSubLabel.Text = Texts.Highlight("Enemies/CompanionsAmountUnlocked", $"{Collection.GetUnlockCount()}", $"{Catalogue.Count}");
         specialsLabel.Text =
-            $"{SeasonalText.Get("Title")}: <color=orange>{Collection.GetSpecialsUnlockCount()}/{specialAppearanceTotal}</color>";
+            $"{SeasonalText.Get("Title")}{StringUtil.Colon}<color=orange>{Collection.GetSpecialsUnlockCount()}/{specialAppearanceTotal}</color>";
     }
 
     private void RefreshList()

@@ -113,7 +113,7 @@ public partial class CollectedEnemyDetailsVC : ViewController
         );
         // Who comes along already is only offered another look, which is lost without this button.
         if (IsForCompanion && activeCompanionImage.Active && !guardsATower)
-            selectButtonText.Text += $": {SeasonalCollections.Name(selectedAppearance)}";
+            selectButtonText.Text += StringUtil.Colon + SeasonalCollections.Name(selectedAppearance);
     }
 
     private void RefreshProgress()

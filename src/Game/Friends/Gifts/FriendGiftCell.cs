@@ -20,12 +20,12 @@ public class FriendGiftCell : GameWidget
         var friends = gameController.friendsController;
         ResourcesUtil.LoadSpriteAsync(FriendsController.GetGiftIcon(reward.type), iconImage);
         nameLabel.Text = FriendsController.GetGiftTitle(reward.type);
-        claimButtonText.Text = Texts.Get("General/Claim") + "!";
+        claimButtonText.Text = StringUtil.Exclaim("General/Claim");
         claimButton.Enabled = friends.IsClaimable(reward);
         string wait = NumUtil.FormatRemainingTimeRough(friends.GetRestOfDay(reward.lastTypeClaim), lowerByOne: true);
         availabilityLabel.Text = claimButton.Enabled
             ? FriendsController.GetGiftDescription(reward.type)
-            : $"{Texts.Get("Hud/BattleCooldown")}: {wait}";
+            : $"{StringUtil.Caption("Hud/BattleCooldown")}{wait}";
     }
 
     private void OnClaimPressed() => listener?.OnClaimGiftPressed(this);

@@ -16,7 +16,7 @@ public class FriendGiftSelectorVC : ViewController
         {
             giftButtons[(int)type].Click = () => OnGiftsButtonPressed(type);
             giftDescriptions[(int)type].Text =
-                $"<color=orange><b>{FriendsController.GetGiftTitle(type)}</b></color>:\n{FriendsController.GetGiftDescription(type)}";
+                $"<color=orange><b>{FriendsController.GetGiftTitle(type)}</b></color>{StringUtil.Colon.TrimEnd()}\n{FriendsController.GetGiftDescription(type)}";
             ResourcesUtil.LoadSpriteAsync(FriendsController.GetGiftIcon(type), giftIcons[(int)type]);
         }
     }

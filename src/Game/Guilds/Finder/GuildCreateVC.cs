@@ -26,7 +26,7 @@ public class GuildCreateVC : GuildScreenVC, GuildBadgeEditorVCListener
         createButton.Active = createCostNode.Active = createMode;
         editButton.Active = !createMode;
         headerText.Text = Texts.Get(createMode ? "Guilds/GuildsCreateTitle" : "Guilds/GuildsEditTitle");
-        costLabelPrice.Text = $"{Texts.Get("General/Cost")}:";
+        costLabelPrice.Text = StringUtil.Heading("General/Cost");
         costLabelStatic.Text = NumUtil.Format(GuildController.GuildJoinCost);
         if (createMode)
         {

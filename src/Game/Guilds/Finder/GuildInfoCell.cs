@@ -36,7 +36,8 @@ public class GuildInfoCell : GameWidget
     {
         Bind(guild, listener, isRanked: false);
         string members = Coloured($"{guild.members}/{guild.membersCap}", 100f * guild.members / Math.Max(1, guild.membersCap));
-        subNameLabel.Text = $"{Texts.Get("Guilds/GuildTabMembers")}: {members}\n{DescribeActivity(Math.Clamp(guild.activity, 0, 100))}";
+        subNameLabel.Text =
+            $"{StringUtil.Caption("Guilds/GuildTabMembers")}{members}\n{DescribeActivity(Math.Clamp(guild.activity, 0, 100))}";
     }
 
     public void SetupScoreCell(GuildInfo guild, GuildInfoCellListener? listener)
@@ -49,7 +50,7 @@ public class GuildInfoCell : GameWidget
     }
 
     private static string DescribeActivity(int percent) =>
-        $"{Texts.Get("General/Activity")}: {Coloured(NumUtil.WithPercentSign($"{percent}"), percent)}";
+        $"{StringUtil.Caption("General/Activity")}{Coloured(NumUtil.WithPercentSign($"{percent}"), percent)}";
 
     private static string Coloured(string text, float percent) => $"<b><color={GetColorForActivity(percent)}>{text}</color></b>";
 

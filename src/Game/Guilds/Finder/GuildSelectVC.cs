@@ -130,7 +130,7 @@ public class GuildSelectVC : GuildScreenVC, GuildInfoCellListener
                     GeneralDialogVC.Ask(
                         gameController,
                         Texts.Get(titleTerm),
-                        $"{Texts.Quote(guild.name)}: <color=orange><i>\"{Texts.Quote(description)}\" </i></color>",
+                        $"{Texts.Quote(guild.name)}{StringUtil.Colon}<color=orange><i>\"{Texts.Quote(description)}\" </i></color>",
                         () => onYes(description),
                         SpritePath.Icon(Guild.GetGuildIcon(guild.badgeIdx), "gold", "goldDark"),
                         yes: Texts.Get(yesTerm)

@@ -39,7 +39,7 @@ public class GuildChallengeCell : GameWidget
         this.listener = listener;
         bool isFinished = gameController.guildController.IsChallengeCompleted(challenge);
         int shown = Math.Min(challenge.amount, challenge.goal);
-        string solo = challenge.soloMission ? $"{Texts.Get("General/Solo")}: " : "";
+        string solo = challenge.soloMission ? StringUtil.Caption("General/Solo") : "";
 
         ResourcesUtil.LoadSpriteAsync(GuildObjective.GetSprite(challenge, gameController), icon);
         slot.Look = Theme.Look(
@@ -50,7 +50,7 @@ public class GuildChallengeCell : GameWidget
         titleLabel.Text = $"<color=orange>{contribution.id + 1}.</color> {solo}{GuildObjective.GetTitle(challenge, gameController)}";
         progressBar.Fill = isFinished ? 1 : shown / (float)Math.Max(1, challenge.goal);
         progressBar.Look = Theme.Look(isFinished ? "barReady" : "barExperience");
-        progressBarText.Text = $"{Texts.Get("General/Progress")}: {shown}/{challenge.goal}";
+        progressBarText.Text = $"{StringUtil.Caption("General/Progress")}{shown}/{challenge.goal}";
         claimButton.Active = isFinished && !contribution.claimed;
         completedMark.Active = isFinished && contribution.claimed;
         slot.Alpha = completedMark.Active ? Dimmed : 1;
@@ -76,7 +76,7 @@ public class GuildChallengeCell : GameWidget
     {
         var ranked = (guildChallenge.contributors ?? []).OrderByDescending(contributor => contributor.score).ToList();
         string best = guildChallenge.amount == 0 ? "-" : Texts.Quote(StringUtil.PlayerName(ranked.FirstOrDefault()?.name));
-        topContributorLabel.Text = $"{Texts.Get("Guilds/GuildsChallengesContributorsTop")}: <color=orange>{best}</color>";
+        topContributorLabel.Text = $"{StringUtil.Caption("Guilds/GuildsChallengesContributorsTop")}<color=orange>{best}</color>";
         foldArrow.Rotation = isUnfolded ? 180 : 0;
         contributionsList.Clear();
         if (!isUnfolded)

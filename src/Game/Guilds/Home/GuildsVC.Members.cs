@@ -170,8 +170,8 @@ public partial class GuildsVC : GuildMemberCellListener
 
         string kind = Texts.Get(Guild.activeGuildLocked ? "Guilds/GuildMembersPrivateGroup" : "Guilds/GuildMembersOpenGroup");
         int capacity = Guild.GetGuildMembersCapacity();
-        membersInfoLabel.Text = $"<color=orange>{kind}: </color>{Texts.Quote(Guild.activeGuildDescription)}";
-        capacityLabel.Text = $"{Texts.Get("Guilds/GuildMembersCapacity")}: <color=orange>{capacity}</color>";
+        membersInfoLabel.Text = $"<color=orange>{kind}{StringUtil.Colon}</color>{Texts.Quote(Guild.activeGuildDescription)}";
+        capacityLabel.Text = $"{StringUtil.Caption("Guilds/GuildMembersCapacity")}<color=orange>{capacity}</color>";
         capacityButton.Active = capacity < GuildController.LargestCapacity;
         capacityButton.Enabled = leaveButton.Enabled = state == TabState.Loaded;
     }

@@ -67,7 +67,7 @@ public partial class AccountVC
         applyButtonText.Text = Texts.Get(IsNewPlayer ? "Onboarding/NewCreateButton" : "General/Apply");
         applyButton.Enabled = IsNewPlayer || Price > 0;
         costNode.Active = !IsNewPlayer;
-        costLabel.Text = $"{Texts.Get("General/Cost")}: {NumUtil.Format(Price)}";
+        costLabel.Text = $"{StringUtil.Caption("General/Cost")}{NumUtil.Format(Price)}";
 
         // A helmet would hide the very thing that is being chosen.
         var gear = CharacterGear.Of(gameController.inventoryController);

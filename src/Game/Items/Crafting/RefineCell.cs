@@ -18,7 +18,7 @@ public class RefineCell : StationCell
         titleLabel.Text = $"<color=orange>{InventoryController.RefinementItemRatio}</color> {material.GetDisplayName(plural: true)}";
         descriptionLabel.Text =
             $"<color=faded>{Texts.Get("General/To")}</color> <color=orange>{certain}{(mayBeMore ? "+" : "")}</color> {toItem.GetDisplayName(plural: certain > 1)}";
-        ownedLabel.Text = $"{Texts.Get("General/Owned")}: <color=orange>{NumUtil.Format(material.amount.GetValue())}</color>";
+        ownedLabel.Text = $"{StringUtil.Caption("General/Owned")}<color=orange>{NumUtil.Format(material.amount.GetValue())}</color>";
         refineButton.Enabled = CraftController.CanRefine(material);
     }
 

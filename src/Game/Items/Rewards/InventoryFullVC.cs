@@ -76,7 +76,8 @@ public class InventoryFullVC : ViewController
     private void RefreshDisplay()
     {
         float carried = MathF.Ceiling(Inventory.GetInventoryWeight());
-        weightText.Text = $"{Texts.Get("Inventory/FullCapacity")}: <color=orange>{carried}</color> / {Inventory.GetInventoryWeightLimit()}";
+        weightText.Text =
+            $"{StringUtil.Caption("Inventory/FullCapacity")}<color=orange>{carried}</color> / {Inventory.GetInventoryWeightLimit()}";
         ItemReward[] lines = [.. items];
         list.Show<InventoryFullCell>(lines.Length, (cell, i) => cell.Setup(lines[i], OnTakeButtonPressed));
     }

@@ -139,7 +139,7 @@ public class GeneralItemCell : GameWidget
         if (unmet != null)
             description += $"\n{unmet.Value.Text}";
         if (mode == QuickItemPickMode.GuildsVcTraderTab)
-            description += $"\n<color=orange>{Texts.Get("General/Seller")}: {Texts.Quote(item.sellerName)}</color>";
+            description += $"\n<color=orange>{StringUtil.Caption("General/Seller")}{Texts.Quote(item.sellerName)}</color>";
         return description;
     }
 

@@ -124,7 +124,7 @@ public partial class ItemDetailsVC : ViewController
             let bonus = InventoryController.GetSetSkillBonusForAmount(pieces)
             let step = $"{pieces}\u00A0=\u00A0+{bonus}"
             select bonus == reached ? $"<b><color=green>{step}</color></b>" : step;
-        return $"\n<size=88%><color=faded>{Texts.Get("Inventory/SetBonus")} ({Texts.Get(skill)}):\n{string.Join(StringUtil.Comma, steps)}</color></size>";
+        return $"\n<size=88%><color=faded>{Texts.Get("Inventory/SetBonus")} ({Texts.Get(skill)}){StringUtil.Colon.TrimEnd()}\n{string.Join(StringUtil.Comma, steps)}</color></size>";
     }
 
     [Sample]

@@ -107,7 +107,7 @@ public partial class ChallengesController : Controller
             : Texts.Get("Quests/HuntTreasureDescription");
 
     public string GetRemainingTimeText() =>
-        $"{NumUtil.FormatRemainingTime(TimeUtil.GetTimeRemaining(activeChallengeExpireTS, gameController))} {Texts.Get("General/Remaining")}";
+        NumUtil.Left(NumUtil.FormatRemainingTime(TimeUtil.GetTimeRemaining(activeChallengeExpireTS, gameController)));
 
     /// <summary>Starts the next hunt if the last one is over and the map is there to hunt on.</summary>
     public void TryPickNewChallenge()

@@ -24,7 +24,7 @@ public class MonthlyChallengeRewardCell : GameWidget
         pointsIcon.Active = !isReached;
         checkImage.Active = isReached;
         progressBar.Fill = isReached ? 1 : points / (float)required;
-        progressLabel.Text = isReached ? Texts.Get("General/Completed") + "!" : $"{points} / {required}";
+        progressLabel.Text = isReached ? StringUtil.Exclaim("General/Completed") : $"{points} / {required}";
     }
 
     [Sample]

@@ -63,10 +63,10 @@ public class MonthlyChallengesCell : GameWidget
     private string GetProgressText() =>
         monthlyChallenge.state switch
         {
-            MonthlyChallengeState.Completed => Texts.Get("General/Completed") + "!",
-            MonthlyChallengeState.Claimed => Texts.Get("General/Claimed") + "!",
+            MonthlyChallengeState.Completed => StringUtil.Exclaim("General/Completed"),
+            MonthlyChallengeState.Claimed => StringUtil.Exclaim("General/Claimed"),
             _ =>
-                $"{Texts.Get("General/Progress")}: {NumUtil.Format(monthlyChallenge.amount.GetValue())}/{NumUtil.Format(monthlyChallenge.amountRequired)}",
+                $"{StringUtil.Caption("General/Progress")}{NumUtil.Format(monthlyChallenge.amount.GetValue())}/{NumUtil.Format(monthlyChallenge.amountRequired)}",
         };
 
     /// <summary>The way to the next treasure map leads through the hunt that is running, of whichever kind.</summary>

@@ -44,7 +44,7 @@ public class AbilityInfoVC : ViewController
             star.Alpha = index < level ? 1 : .25f;
         levelLabel.Text = Texts.Get(ability.isActiveAbility ? "Skills/AbilityTypeActive" : "Skills/AbilityTypePassive");
         manaNode.Active = ability.isActiveAbility;
-        manaLabel.Text = $"{Texts.Get("Hud/BattleManaCost")}: {ability.GetCurrentManaCost()}";
+        manaLabel.Text = $"{StringUtil.Caption("Hud/BattleManaCost")}{ability.GetCurrentManaCost()}";
         descriptionLabel.Text = Describe();
 
         costNode.Active = upgradeButton.Active = level < Ability.MaxLevel;
@@ -52,7 +52,9 @@ public class AbilityInfoVC : ViewController
         upgradeButtonText.Text = Texts.Get(IsLearnt ? "Skills/AbilityUpgradeYes" : "General/Unlock");
         string cost = $"{Abilities.GetAbilityLevelUpCost(ability.abilityType)}/{Abilities.abilityPointsRemaining.GetValue()}",
             title = Texts.Get(IsLearnt ? "Skills/AbilityUpgradeCost" : "Skills/AbilityUnlockCost");
-        upgradeCostLabel.Text = upgradeButton.Enabled ? $"{title}: <color=gold>{cost}</color>" : $"<color=#FFB0A4>{title}: {cost}</color>";
+        upgradeCostLabel.Text = upgradeButton.Enabled
+            ? $"{title}{StringUtil.Colon}<color=gold>{cost}</color>"
+            : $"<color=#FFB0A4>{title}{StringUtil.Colon}{cost}</color>";
         ResourcesUtil.LoadSpriteAsync(Abilities.abilityPointIcon, upgradeCostImage);
     }
 

@@ -44,7 +44,7 @@ public class EnemySettlementDetailsVC : ViewController
         nameLabel.Text = Owner;
         levelLabel.Text = $"{Texts.Get("General/Level")} <color=orange>{townHall?.level ?? 0}</color>";
         populationLabel.Text =
-            $"{Texts.Get("General/Population")}: <color=orange>{NumUtil.Format(Neighbour.data.settlementPopulation)}</color>";
+            $"{StringUtil.Caption("General/Population")}<color=orange>{NumUtil.Format(Neighbour.data.settlementPopulation)}</color>";
         visitButton.Active = GameController.loadMode != GameController.LoadMode.EnemySettlement;
 
         var guards = gameController.settlementsController.GetEnemyConfigsInTowers(Neighbour);

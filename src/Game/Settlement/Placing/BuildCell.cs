@@ -29,7 +29,7 @@ public class BuildCell : GameWidget
             return;
 
         int held = gameController.inventoryController.GetAmount(config.price0ItemId);
-        costStaticLabel.Text = Texts.Get("General/Cost") + ":";
+        costStaticLabel.Text = StringUtil.Heading("General/Cost");
         cost0Label.Text = $"<color={(buyButton.Enabled ? "orange" : "red")}>{config.price0ItemAmount}/{NumUtil.Format(held)}</color>";
         ResourcesUtil.LoadSpriteAsync(ItemPictures.PathOf(config.price0ItemId), cost0Image);
     }

@@ -59,7 +59,7 @@ public class MoveBar : GameWidget
     {
         movePriceNode.Active = !placement.IsFree;
         string cost = NumUtil.Format(placement.Cost);
-        movePriceLabel.Text = $"{Texts.Get("General/Cost")}: {(placement.IsAffordable ? cost : $"<color=red>{cost}</color>")}";
+        movePriceLabel.Text = $"{StringUtil.Caption("General/Cost")}{(placement.IsAffordable ? cost : $"<color=red>{cost}</color>")}";
         moveErrorNode.Active = placement.IsRefused;
         moveConfirmButton.Enabled = placement.CanConfirm;
     }
@@ -68,6 +68,6 @@ public class MoveBar : GameWidget
     private void WithAllItsLines()
     {
         moveDescriptionLabel.Text = Texts.Get("Hud/MoveDescription");
-        movePriceLabel.Text = $"{Texts.Get("General/Cost")}: 12";
+        movePriceLabel.Text = $"{StringUtil.Caption("General/Cost")}12";
     }
 }

@@ -139,10 +139,10 @@ public class BuildingPanel : GameWidget
         return state switch
         {
             UpgradeState.AtTop => level + StringUtil.Comma + InLowerCase("Account/MaxLevel"),
-            UpgradeState.NeedsTownHall => $"{level}. {Texts.Get("Settlement/UpgradeTownHall", $"{next}")}",
+            UpgradeState.NeedsTownHall => $"{level}{StringUtil.FullStop}{Texts.Get("Settlement/UpgradeTownHall", $"{next}")}",
             UpgradeState.NeedsVillagers =>
-                $"{level}. {Texts.Get("Settlement/TownHallReachPopulation", $"{Settlement.GetTownHallPopulationRequirement(next)}")}",
-            _ => $"{level}{StringUtil.Comma}{upgrade}: <color={colour}>{Settlement.GetUpgradePrice(Building)}</color>",
+                $"{level}{StringUtil.FullStop}{Texts.Get("Settlement/TownHallReachPopulation", $"{Settlement.GetTownHallPopulationRequirement(next)}")}",
+            _ => $"{level}{StringUtil.Comma}{upgrade}{StringUtil.Colon}<color={colour}>{Settlement.GetUpgradePrice(Building)}</color>",
         };
 
         // Only the first letter: a German noun further on keeps its capital.

@@ -9,7 +9,7 @@ public class HouseVC() : BuildingVC(BuildingEvents.Of("House"))
     {
         descriptionLabel.Text = Texts.Get("Settlement/HouseDescription");
         infoText.Text =
-            $"{Texts.Get("Settlement/HousePopulationCapacity")}: <color=orange>{Settlement.GetHousePopulation(Building.level)}</color>";
+            $"{StringUtil.Caption("Settlement/HousePopulationCapacity")}<color=orange>{Settlement.GetHousePopulation(Building.level)}</color>";
     }
 
     [Sample]

@@ -27,7 +27,7 @@ public class ResourceGenerateVC() : BuildingVC(BuildingEvents.Of("ResourceGenera
         {
             string text = isWell
                 ? Texts.Get("Settlement/ResourceRewardMaxHealthAndManaRestored")
-                : Texts.Get("Settlement/ResourceYourReward") + ":";
+                : StringUtil.Heading("Settlement/ResourceYourReward");
             RewardsVC.Replace(gameController, yield, text, checkInventorySpace: false);
         }
         else if (isWell && Settlement.IsReady(Building))

@@ -11,7 +11,7 @@ public class TownHallVC() : BuildingVC(BuildingEvents.Of("TownHall"))
     {
         descriptionLabel.Text = Texts.Get("Settlement/TownHallDescription");
         infoText.Text =
-            $"{Texts.Get("Settlement/TownHallPopulation")}: <color=orange>{Settlement.settlementPopulation}/{Settlement.GetMaxSettlementPopulation()}</color>";
+            $"{StringUtil.Caption("Settlement/TownHallPopulation")}<color=orange>{Settlement.settlementPopulation}/{Settlement.GetMaxSettlementPopulation()}</color>";
     }
 
     [Sample]

@@ -9,7 +9,7 @@ public class WarehouseVC() : BuildingVC(BuildingEvents.Of("Warehouse"))
     {
         descriptionLabel.Text = Texts.Get("Settlement/WarehouseDescription");
         infoText.Text =
-            $"{Texts.Get("Settlement/WarehouseInventoryCapacity")}: <color=orange>{Settlement.GetWarehouseInventoryCapacity(Building.level)}</color>";
+            $"{StringUtil.Caption("Settlement/WarehouseInventoryCapacity")}<color=orange>{Settlement.GetWarehouseInventoryCapacity(Building.level)}</color>";
     }
 
     [Sample]

@@ -14,7 +14,7 @@ public abstract class FavourVC(string analyticsName, int gems) : PromptVC(analyt
     public override void OnWillAppear(bool newlyPresented)
     {
         base.OnWillAppear(newlyPresented);
-        rewardLabel.Text = Texts.Get("General/Reward") + ":";
+        rewardLabel.Text = StringUtil.Heading("General/Reward");
         gemsText.Text = $"+{gems}";
     }
 

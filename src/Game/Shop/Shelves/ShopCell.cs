@@ -63,7 +63,7 @@ public class ShopCell : GameWidget
             Currency.CompanionEssenceId => CompanionText.Get("EssenceDescription"),
             _ when Row.IsRemoveAds => Texts.Get("Trading/ShopRemoveAdsDescription"),
             _ when Row.IsPack =>
-                $"{Texts.Get("General/Contains")}:\n\n{string.Join($"{StringUtil.Comma.TrimEnd()}\n", Row.contents.Select(Describe))}.",
+                $"{StringUtil.Heading("General/Contains")}\n\n{string.Join($"{StringUtil.Comma.TrimEnd()}\n", Row.contents.Select(Describe))}{StringUtil.FullStop.TrimEnd()}",
             _ => null,
         };
 

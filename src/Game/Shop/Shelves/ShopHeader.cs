@@ -60,7 +60,7 @@ public class ShopHeader : GameWidget
         var currency = gameController.walletController.GetCurrency(currencyId)!;
         long left = Math.Max(0, TimeUtil.GetTimeRemaining(currency.regenStartTime + currency.regenDuration, gameController));
         string next = currency.balance.GetValue() < currency.maxBalance ? NumUtil.FormatRemainingTime(left) : Texts.Get("General/Max");
-        return $"{Texts.Get(term)}: <color=orange>{next}</color>";
+        return $"{StringUtil.Caption(term)}<color=orange>{next}</color>";
     }
 
     private void OnRedeemOfferCodeButtonPressed()

@@ -106,7 +106,7 @@ public partial class ShopVC : IPurchaseScreen
                 return;
             Track(analyticsEvent, row.name);
             ReturnToCaller();
-            GrantBundleContent(bundle, Texts.Get("Trading/ShopYouBought") + ":");
+            GrantBundleContent(bundle, StringUtil.Heading("Trading/ShopYouBought"));
         }
     }
 
@@ -125,7 +125,7 @@ public partial class ShopVC : IPurchaseScreen
             else if (Ads.TryCompleteShopReward(index, out var granted))
             {
                 Track("ShopRewardedVideoFinished", $"{index}");
-                PresentReward(granted, Texts.Get("Trading/ShopYourReward") + ":", alreadyGranted: true);
+                PresentReward(granted, StringUtil.Heading("Trading/ShopYourReward"), alreadyGranted: true);
             }
         }
         finally

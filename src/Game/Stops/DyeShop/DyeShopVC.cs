@@ -38,8 +38,8 @@ public class DyeShopVC : ViewController
 
     public override void OnWillAppear(bool newlyPresented)
     {
-        itemLabel.Text = Texts.Get("General/Item") + ":";
-        colorsLabel.Text = Texts.Get("Settings/Title") + ":";
+        itemLabel.Text = StringUtil.Heading("General/Item");
+        colorsLabel.Text = StringUtil.Heading("Settings/Title");
         ResourcesUtil.LoadSpriteAsync(ItemPictures.PathOf(ItemId.Dyes), dyeImage);
         if (newlyPresented)
             TurnToCurrentItem();

@@ -30,7 +30,7 @@ public class StableCell : GameWidget
 
         stateLabel.Text = mount.unlocked
             ? Texts.Get(isRidden ? "General/Mounted" : "General/Owned")
-            : $"{Texts.Get("General/Price")}: {NumUtil.Format(mount.price)}";
+            : $"{StringUtil.Caption("General/Price")}{NumUtil.Format(mount.price)}";
         gemIcon.Active = buyButton.Active = !mount.unlocked;
         buyButton.IsOutOfReach = gameController.walletController.GetBalance(Currency.DiamondsId) < mount.price;
         mountButton.Active = mount.unlocked && !isRidden;

@@ -14,7 +14,7 @@ public partial class TraderVC
         buildingPanel.Active = IsGeneralShop && !multiSelectMode;
         if (!IsGeneralShop)
             return;
-        itemCountLabel.Text = $"{Texts.Get("Trading/TraderItemsForSale")}: <color=orange>{Trade.GetStockSize(poi!)}</color>";
+        itemCountLabel.Text = $"{StringUtil.Caption("Trading/TraderItemsForSale")}<color=orange>{Trade.GetStockSize(poi!)}</color>";
         buildingPanel.Setup(poi!, "TraderUpgradePressed", "TraderRemovePressed", RefreshDisplay);
     }
 

@@ -62,7 +62,7 @@ public class RushDialogVC : QuestionVC
         descriptionText.Text = description;
         yesButtonText.Text = yes;
         noButtonText.Text = no;
-        costLabelStatic.Text = Texts.Get("General/Cost") + ":";
+        costLabelStatic.Text = StringUtil.Heading("General/Cost");
         costLabel.Text = NumUtil.Format(cost);
         ResourcesUtil.LoadSpriteAsync(gameController.walletController.GetCurrencyTemplate(currencyId)?.icon, costIcon);
         this.cost = cost;

@@ -123,7 +123,7 @@ public class FreeMovementButton : GameWidget
             missing <= 0
                 ? Texts.Highlight("Map/MovementStartDialogTimeRemainingSingle", left)
                 : Texts.Highlight("Map/MovementStartDialogTimeRemaining", left, NumUtil.FormatRemainingTimeRough(time.maxBalance))
-                    + ". "
+                    + StringUtil.FullStop
                     + Texts.Highlight(
                         "Map/MovementStartDialogTimeFullyGenenerated",
                         NumUtil.FormatRemainingTime((long)missing * time.regenDuration)

@@ -60,7 +60,7 @@ public partial class Hud
 
         HudButton.RefreshAllIn(bottomBarSettlement.Active ? bottomBarSettlement : bottomBarEnemySettlement);
         settlementTitleLabel.Text = bottomBarSettlement.Active
-            ? $"{Texts.Get("General/Population")}: {Settlement.settlementPopulation}/{Settlement.GetMaxSettlementPopulation()}"
+            ? $"{StringUtil.Caption("General/Population")}{Settlement.settlementPopulation}/{Settlement.GetMaxSettlementPopulation()}"
             : StringUtil.PlayerName(GameController.loadPoi?.settlementsInfoSaveData?.owner);
     }
 

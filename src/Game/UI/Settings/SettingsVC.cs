@@ -51,7 +51,7 @@ public class SettingsVC : ViewController
         // first digits would go with the word before them.
         uidLabel.Text =
             $"\u2068v{StringUtil.AppVersion}\u2069"
-            + (PlayerId == "" ? "" : $"{StringUtil.Comma}{Texts.Get("Settings/UserId")}: \u200E{PlayerId}");
+            + (PlayerId == "" ? "" : $"{StringUtil.Comma}{StringUtil.Caption("Settings/UserId")}\u200E{PlayerId}");
         Refresh();
     }
 

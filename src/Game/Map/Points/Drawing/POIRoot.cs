@@ -58,5 +58,5 @@ public class POIRoot : GameWidget
 
     [Sample]
     private void Ready() =>
-        Setup(new PoiSign("wheat", PoiKind.Of(PoiType.NaturalResource)!.Colour) { Caption = Texts.Get("General/Ready") + "!" });
+        Setup(new PoiSign("wheat", PoiKind.Of(PoiType.NaturalResource)!.Colour) { Caption = StringUtil.Exclaim("General/Ready") });
 }

@@ -70,6 +70,6 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
         };
         return remaining == null ? null
             : remaining >= 0 ? NumUtil.FormatRemainingTime(remaining.Value)
-            : Texts.Get("General/Ready") + "!";
+            : StringUtil.Exclaim("General/Ready");
     }
 }

@@ -82,10 +82,7 @@ public class QuestsCell : GameWidget
         var template = Quests.GetQuestTemplate(Quest);
         long left = Math.Max(0, Quest.expireTime - gameController.playfabController.lastReceivedServerTimestamp);
         string colour = left < TimeUtil.SecondsPerDay ? "red" : "orange";
-        string time = $"{NumUtil.FormatRemainingTimeRough(left, lowerByOne: true)} {Texts.Get("General/Remaining")}".Replace(
-            ' ',
-            UnbrokenSpace
-        );
+        string time = NumUtil.Left(NumUtil.FormatRemainingTimeRough(left, lowerByOne: true)).Replace(' ', UnbrokenSpace);
         slot.Look = Theme.Look("uncommon");
         ResourcesUtil.LoadSpriteAsync(SpritePath.Icon(template.icon ?? "tied-scroll", "cream", "light"), questIcon);
         titleLabel.Text = Quests.GetText(Quest, "Description");
@@ -107,7 +104,8 @@ public class QuestsCell : GameWidget
         noteLabel.Active = false;
         progressNode.Active = true;
         progressBar.Fill = Quest.Progress;
-        progressBarText.Text = reachedText ?? $"{WhatIsCounted(template)}: {Quest.currentAmount.GetValue()}/{Quest.targetAmount}";
+        progressBarText.Text =
+            reachedText ?? $"{WhatIsCounted(template)}{StringUtil.Colon}{Quest.currentAmount.GetValue()}/{Quest.targetAmount}";
     }
 
     private string WhatIsCounted(QuestConfig template) =>

@@ -61,11 +61,11 @@ public partial class QuestsVC
         var next = Month.activeRewards.Find(reward => reward.pointsRequired > points);
         int step = next == null ? Month.activeRewards.Count - 1 : Month.activeRewards.IndexOf(next);
 
-        nextRewardLabel.Text = Texts.Get("Quests/MonthlyNextRewards") + ":";
-        premiumRewardLabel.Text = Texts.Get("Quests/MonthlyPremiumRewards") + ":";
+        nextRewardLabel.Text = StringUtil.Heading("Quests/MonthlyNextRewards");
+        premiumRewardLabel.Text = StringUtil.Heading("Quests/MonthlyPremiumRewards");
         nextReward.Setup(step, premium: false);
         nextPremiumReward.Setup(step, premium: true);
-        monthlyPointsLabel.Text = next == null ? Texts.Get("General/Completed") + "!" : $"{points} / {next.pointsRequired}";
+        monthlyPointsLabel.Text = next == null ? StringUtil.Exclaim("General/Completed") : $"{points} / {next.pointsRequired}";
         monthlyBar.Fill = next == null ? 1 : points / (float)next.pointsRequired;
     }
 
@@ -73,7 +73,7 @@ public partial class QuestsVC
     {
         var month = Month.BoardMonth ?? Now;
         string timeLeft = CountdownThrough(new DateTime(month.Year, month.Month, DateTime.DaysInMonth(month.Year, month.Month)));
-        timeLeftLabel.Text = $"{Texts.Get("Quests/MonthlyTimeRemaining")}:\n{timeLeft}";
+        timeLeftLabel.Text = $"{StringUtil.Heading("Quests/MonthlyTimeRemaining")}\n{timeLeft}";
         rewardsHint.Active = Month.GetImportantClaimableRewardsCount() > 0;
         premiumOffer.Refresh();
     }
