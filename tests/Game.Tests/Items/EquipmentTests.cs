@@ -2,6 +2,9 @@ namespace Vornhollow.Game.Tests;
 
 public class EquipmentTests : BagFixture
 {
+    [TearDown]
+    public void SpeakEnglishAgain() => Texts.Use(Language.English);
+
     // Taken up one after the other as the details screen does it; "+" is into the off hand from the picker.
     [TestCase("Sword Shield", "Sword Shield")]
     [TestCase("Bow Shield", "- Shield")]
@@ -114,13 +117,15 @@ public class EquipmentTests : BagFixture
         Assert.That(string.Join(' ', perks.Select(perk => perk.delta).Distinct().Order()), Is.EqualTo(rolls));
     }
 
-    [Test]
-    public void AQuiverHurtsLikeItsWeapon()
+    [TestCase("en", "+7 crushing damage")]
+    [TestCase("es", "+7 daño (contundente)")]
+    public void AQuiverHurtsLikeItsWeapon(string language, string expected)
     {
+        Texts.Use(Language.Find(language));
         Bag.TryEquipWeaponTier(ItemType.CrossBow, 1);
         Assert.That(
             Bag.GetPerkDescription(Template(ItemId.Tier1Quiver), new ItemPerk { delta = 7 }, ItemRarity.Epic),
-            Is.EqualTo("<color=epic>+7 crushing damage</color>")
+            Is.EqualTo($"<color=epic>{expected}</color>")
         );
     }
 

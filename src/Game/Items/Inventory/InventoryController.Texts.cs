@@ -47,7 +47,7 @@ public partial class InventoryController
             ItemPerkType.ExtraAccuracy or ItemPerkType.ExtraHealth or ItemPerkType.ExtraMana => Texts.Get($"Inventory/{perk.type}"),
             _ => "",
         };
-        return name == "" ? "" : $"<color={GetStyleName(rarity)}>+{(int)perk.delta} {name}</color>";
+        return name == "" ? "" : $"<color={GetStyleName(rarity)}>+{(int)perk.delta} {StringUtil.NounInLowerCase(name)}</color>";
     }
 
     /// <summary>A quiver hurts in the way of the weapon it feeds.</summary>

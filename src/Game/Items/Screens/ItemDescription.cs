@@ -10,8 +10,9 @@ static class ItemDescription
         if (!InventoryController.CanItemBeEquiped(item))
             return GetPurpose(item, gameController);
 
+        string damage = Item.FormatCombatStat(inventory.GetDamageType(item.itemType), Texts.Get("Inventory/Damage"));
         string effect = InventoryController.IsWeapon(item.itemType)
-            ? $"<color=grey>{item.GetTotalItemPower()}</color> {Item.FormatCombatStat(inventory.GetDamageType(item.itemType), Texts.Get("Inventory/Damage"))}"
+            ? $"<color=grey>{item.GetTotalItemPower()}</color> {StringUtil.NounInLowerCase(damage)}"
             : item.GetArmorDescription();
         if (HasPerk(item))
             effect += "\n" + inventory.GetPerkDescription(item, item.perks[0], item.rarity);
