@@ -56,6 +56,17 @@ public class ItemScreenTests : BagFixture
         Assert.That(Bag.GetAmount(ItemId.Shell), Is.Zero);
     }
 
+    [Test]
+    public void TheBagBelowAShellsRewardShowsItsOpals()
+    {
+        var screen = OpenBag();
+        screen.tabs.Select(6);
+        RewardsVC
+            .Present(Hub, Bundle.Of(BundleEntry.Of(ObjectType.ITEM, (int)ItemId.RareOpal, 1)), Texts.Get("Inventory/OpalFound"))
+            .OnContinueButtonPressed();
+        Assert.That(RowsOf(screen.itemList).Select(row => row.item.id), Does.Contain(ItemId.RareOpal));
+    }
+
     [TestCase(2, 3, true), TestCase(5, 0, false)]
     public void TheDetailsStayOpenWhileSomethingIsLeft(int thrownAway, int left, bool staysOpen)
     {

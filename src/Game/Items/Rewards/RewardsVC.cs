@@ -9,7 +9,7 @@ public partial class RewardsVC : ViewController
     private readonly List<ItemReward> itemRewards = [];
     private LevelUp? didLevelUp;
     private bool checkInventorySpace,
-        isContinued;
+        isTooHeavy;
 
     public bool IsBattleReward => battle != null;
 
@@ -133,27 +133,22 @@ public partial class RewardsVC : ViewController
 
     public void OnContinueButtonPressed()
     {
-        isContinued = true;
+        isTooHeavy = checkInventorySpace && itemRewards.Count > 0 && !Inventory.HasRoomFor(itemRewards.Sum(line => line.Weight));
         CloseWithClick();
-        if (checkInventorySpace && itemRewards.Count > 0 && !Inventory.HasRoomFor(itemRewards.Sum(line => line.Weight)))
+        if (isTooHeavy)
         {
             InventoryFullVC.Present(gameController, itemRewards, didLevelUp);
             return;
         }
-        AddItemsToInventory();
         PresentLevelUp(gameController, didLevelUp);
         CheckForSpecialPopupsAfterClosing();
     }
 
     public override void OnWillDisappear(bool popped)
     {
-        // Somebody else has closed it, and there is nobody left to ask about the weight.
-        if (popped && !isContinued)
-            AddItemsToInventory();
-    }
-
-    private void AddItemsToInventory()
-    {
+        // Before the screen below shows the bag. When somebody else closes this one, nobody is left to ask about the weight.
+        if (!popped || isTooHeavy)
+            return;
         itemRewards.ForEach(Inventory.Collect);
         gameController.Save(async: true);
     }
