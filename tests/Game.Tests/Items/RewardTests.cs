@@ -91,6 +91,18 @@ public class RewardTests : GameFixture
     }
 
     [Test]
+    public void TakingOneOfManyLinesLeavesTheListWhereItStands()
+    {
+        var potions = Enumerable.Range((int)ItemId.SmallPotion, 9).Select(id => Of((ItemId)id, 1));
+        Present([.. potions, Of(Stones, 100_000)]).OnContinueButtonPressed();
+        game.Play(.2);
+        var full = game.Top<InventoryFullVC>();
+        full.list.JumpTo(full.list.Range);
+        game.Click(game.Shown<InventoryFullCell>(full).Last(row => row.takeButton.Enabled).takeButton);
+        Assert.That(full.list.Offset, Is.Positive);
+    }
+
+    [Test]
     public void ANewLevelIsShownAfterTheRewardThatBroughtIt()
     {
         Present(BundleEntry.OfExperience(40), BundleEntry.OfExperience(1)).OnContinueButtonPressed();

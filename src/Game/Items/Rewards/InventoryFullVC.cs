@@ -29,6 +29,7 @@ public class InventoryFullVC : ViewController
         if (newlyPresented)
             gameController.analyticsController.Track("InventoryFullOpened");
         RefreshDisplay();
+        list.Offset = 0;
     }
 
     public override void OnWillDisappear(bool popped)
@@ -78,8 +79,7 @@ public class InventoryFullVC : ViewController
         float carried = MathF.Ceiling(Inventory.GetInventoryWeight());
         weightText.Text =
             $"{StringUtil.Caption("Inventory/FullCapacity")}<color=orange>{carried}</color> / {Inventory.GetInventoryWeightLimit()}";
-        ItemReward[] lines = [.. items];
-        list.Show<InventoryFullCell>(lines.Length, (cell, i) => cell.Setup(lines[i], OnTakeButtonPressed));
+        list.Replace(items.ConvertAll(line => ListRow.Of<InventoryFullCell>(cell => cell.Setup(line, OnTakeButtonPressed))));
     }
 
     private void OnIncreaseStorageButtonPressed()
