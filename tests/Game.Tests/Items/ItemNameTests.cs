@@ -30,7 +30,7 @@ public class ItemNameTests
     )]
     [TestCase(
         "es",
-        "Tier1HeavyBoots=Botas pesadas sencillas|SmallManaPotion=Poción pequeña de maná|CureEmptyPotion+=Frascos de cura vacíos"
+        "Tier1HeavyBoots=Botas pesadas sencillas|SmallManaPotion=Poción pequeña de maná|CureEmptyPotion+=Frascos de purificación vacíos"
     )]
     [TestCase("it", "Tier7Axe+=Asce eroiche|Tier7MediumGloves=Guanti medi eroici|SmallXpPotion=Pozione piccola d'esperienza")]
     [TestCase("pt-BR", "Tier6HeavyGloves=Luvas pesadas notáveis|SmallEmptyPotion=Frasco pequeno vazio")]
