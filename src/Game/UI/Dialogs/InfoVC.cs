@@ -43,7 +43,7 @@ public class InfoVC : ViewController
         AddChapter("upgrade", "Info/RegionTowerPowerTitle", "Info/RegionTowerPower");
         foreach (var (term, place) in fights)
         {
-            string icon = PoiKind.Of(place)?.Icon is { Length: > 0 } own ? own : SpritePath.Icon("hole");
+            string icon = PoiKind.Of(place)?.Icon is { Length: > 0 } own ? own : SpritePath.Icon("monster-grasp");
             AddCell().SetupIconText(icon, Texts.Get($"Info/RegionTowerPower{term}"));
         }
         AddChapter("open-treasure-chest", "Info/RegionTowerRewardsTitle", "Info/RegionTowerRewards");
