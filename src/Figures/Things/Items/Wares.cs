@@ -14,6 +14,9 @@ static class Wares
         (new(-0.7f, 0.24f, -0.4f), 0.8f, 20),
     ];
 
+    /// <summary>Each piece of a heap has its own left and right; <see cref="Sculpt.Both"/> knows only the heap's.</summary>
+    private static readonly int[] sides = [-1, 1];
+
     public static IEnumerable<Thing> Rows =>
         [
             .. Sizes("coins", 4, Coins),
@@ -115,15 +118,14 @@ static class Wares
         s.Turned(Stuff.Gold, new(0, 0.76f, -0.1f), 10, [(0.24f, 0), (0.29f, 0.02f), (0.3f, 0.16f), (0.2f, 0.16f), (0, 0.08f)]);
         s.Ball(Stuff.Green, new(0, 0.19f, 0.16f), new Vector3(0.22f, 0.17f, 0.4f), 10);
         s.Box(Stuff.Sole, new(0, 0, 0.1f), new(0.46f, 0.09f, 0.92f), edge: 0.04f);
-        s.Both(() =>
-        {
+        foreach (int side in sides)
             for (int i = 0; i < 3; i++)
                 s.Put(
-                    new Vector3(0.25f, 0.48f, -0.08f),
+                    new Vector3(side * 0.25f, 0.48f, -0.08f),
                     () => s.Ball(Stuff.Foam, new(0, 0.3f - i * 0.04f, 0), new Vector3(0.04f, 0.34f - i * 0.05f, 0.1f)),
-                    lean: new(-35 - i * 26, 0, -14)
+                    turn: side * -55,
+                    lean: new(-35 - i * 26, 0, 0)
                 );
-        });
     }
 
     private static void Backpack(Sculpt s)
@@ -132,11 +134,11 @@ static class Wares
         s.Box(Stuff.Strap, new(0, 0.52f, 0.02f), new(0.8f, 0.32f, 0.5f), edge: 0.09f);
         s.Box(Stuff.Strap, new(0, 0.08f, 0.24f), new(0.44f, 0.3f, 0.14f), edge: 0.05f);
         s.Bar(Stuff.Cloth, new(-0.46f, 0.95f, 0), new(0.46f, 0.95f, 0), 0.14f, sides: 10);
-        s.Both(() =>
+        foreach (int side in sides)
         {
-            s.Panel(Stuff.Sole, new(0.2f, 0.44f, 0.27f), new(0.08f, 0.38f, 0.03f));
-            s.Panel(Stuff.Gold, new(0.2f, 0.5f, 0.29f), new(0.13f, 0.11f, 0.03f));
-        });
+            s.Panel(Stuff.Sole, new(side * 0.2f, 0.44f, 0.27f), new(0.08f, 0.38f, 0.03f));
+            s.Panel(Stuff.Gold, new(side * 0.2f, 0.5f, 0.29f), new(0.13f, 0.11f, 0.03f));
+        }
     }
 
     private static void PawMedal(Sculpt s)
@@ -144,7 +146,8 @@ static class Wares
         s.Coin(new(0, 0.5f, 0), 0.5f, new(90, 0, 0));
         s.Ball(Stuff.Strap, new(0, 0.4f, 0.04f), new Vector3(0.16f, 0.13f, 0.05f));
         foreach (var (x, y) in ((float, float)[])[(0.08f, 0.68f), (0.22f, 0.56f)])
-            s.Both(() => s.Ball(Stuff.Strap, new(x, y, 0.04f), new Vector3(0.062f, 0.085f, 0.05f)));
+        foreach (int side in sides)
+            s.Ball(Stuff.Strap, new(side * x, y, 0.04f), new Vector3(0.062f, 0.085f, 0.05f));
     }
 
     private static void Essence(Sculpt s)
@@ -160,7 +163,8 @@ static class Wares
         s.Turned(Stuff.Foam, new(0, 0.7f, 0), 10, [(0.2f, 0), (0.26f, 0.12f), (0.26f, 0.24f)], smooth: true);
         foreach (float y in (float[])[0, 0.93f])
             s.Turned(Stuff.Wood, new(0, y, 0), 10, [(0, 0), (0.4f, 0), (0.4f, 0.1f), (0, 0.1f)]);
-        s.Both(() => s.Bar(Stuff.Gold, new(0.33f, 0.1f, 0), new(0.33f, 0.93f, 0), 0.035f));
+        foreach (int side in sides)
+            s.Bar(Stuff.Gold, new(side * 0.33f, 0.1f, 0), new(side * 0.33f, 0.93f, 0), 0.035f);
     }
 
     private static void Teapot(Sculpt s)
