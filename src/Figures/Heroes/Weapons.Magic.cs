@@ -12,6 +12,17 @@ public static partial class Weapons
             Haft(s, hand, -0.2f * size, top * 0.55f, Slot.Leather1, 0.036f * (0.7f + size * 0.3f));
         float head = (0.065f + t * 0.065f) * (0.55f + size * 0.45f);
         Vector3 gem = new(0, top + head * 1.5f, 0);
+        var setting = tier == 12 ? Slot.Metal2 : Slot.Metal1;
+        Glory(s, hand, tier, new(0, top * 0.9f, 0), head * 2.4f);
+        if (size < 1)
+        {
+            // A wand is told from a staff by its star, also where both are drawn equally long.
+            gem.Y -= head * 0.5f;
+            s.Star(setting, gem, head * 2.3f, head * 0.8f, hand);
+            foreach (float z in sides)
+                s.Bead(hand, tier == 12 ? Slot.Glow : Slot.Gems2, gem + new Vector3(0, 0, z * head * 0.6f), new Vector3(head * 0.85f), 7);
+            return;
+        }
         var outer = s.Frame;
         int claws = tier > 6 ? 4 : 3;
         for (int i = 0; i < claws; i++)
@@ -19,7 +30,7 @@ public static partial class Weapons
             s.Frame = Matrix4x4.CreateRotationY(i * MathF.Tau / claws + 0.5f) * outer;
             s.Tube(
                 hand,
-                tier == 12 ? Slot.Metal2 : Slot.Metal1,
+                setting,
                 [
                     new(0, top - 0.03f, 0),
                     new(head * 1.25f, top + head * 0.6f, 0),
@@ -31,7 +42,6 @@ public static partial class Weapons
             );
         }
         s.Frame = outer;
-        Glory(s, hand, tier, new(0, top * 0.9f, 0), head * 2.4f);
         s.Tube(
             hand,
             tier == 12 ? Slot.Glow : Slot.Gems2,
@@ -82,11 +92,11 @@ public static partial class Weapons
         s.Lathe(
             hand,
             [
-                (0.03f, 0.03f, cup),
-                (size * 0.8f, 0.07f, cup),
-                (size * 1.06f, 0.15f, Slot.Metal1),
-                (size * 1.06f, 0.185f, Slot.Metal1),
-                (size * 0.9f, 0.185f, Slot.Metal1),
+                (0.03f, 0.01f, cup),
+                (size * 0.75f, 0.05f, cup),
+                (size * 1.04f, 0.105f, Slot.Metal1),
+                (size * 1.04f, 0.135f, Slot.Metal1),
+                (size * 0.88f, 0.135f, Slot.Metal1),
             ],
             12,
             flat: true
