@@ -3,7 +3,7 @@ namespace Vornhollow.Figures;
 /// <summary>What somebody does while standing about, added to the breathing of the idle motion. Time is in seconds.</summary>
 public delegate void Manner(Pose pose, float time);
 
-/// <summary>The habits of the townsfolk. All of them hold the right forearm level, because that hand carries their things.</summary>
+/// <summary>The habits of the townsfolk. Whoever carries something holds the right forearm level.</summary>
 static class Manners
 {
     /// <summary>Degrees a level forearm is turned from hanging down; what it holds is modelled tilted by as much.</summary>
