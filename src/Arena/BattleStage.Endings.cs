@@ -45,8 +45,14 @@ public partial class BattleStage
         // The hero stands with his back to the camera and would fall out of the picture, and straight across it onto his companion.
         if (who.Role == Role.Hero)
             who.Face(who.Home - camera.Pose.Forward - camera.Pose.Right * .5f);
+        // Everybody else turns as he falls, straight away from the camera: to the side he would leave an upright picture.
         else
-            who.ThrowDown(Way(winner, who) * .55f);
+        {
+            var away = camera.Pose.Forward with { Y = 0 };
+            float heading = who.Towards(who.Home - away);
+            During(.3f, moments: 18, share => who.Actor.TurnTowards(heading, share));
+            who.ThrowDown(away * .55f);
+        }
         slowness = .5f;
         // The white of the hit stays for the moment in which time stands still.
         After(

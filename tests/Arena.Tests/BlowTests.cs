@@ -127,6 +127,20 @@ public class BlowTests
     }
 
     [Test]
+    public void TheFallenOpponentLiesInsideAnUprightPicture()
+    {
+        var reaper = stage.Enter(MakeReaper(), Role.Opponent);
+        stage.Defeat(reaper, Knight);
+        Step(1);
+        var head = ScreenSpot.Of(
+            stage.RestingCamera,
+            CameraPose.HalfWidth / CameraPose.HalfHeight,
+            reaper.Actor.Find(Socket.Crown).Translation
+        );
+        Assert.That(head!.Value.X, Is.InRange(.1f, .9f));
+    }
+
+    [Test]
     public void TheDefeatedLeaveTheStage()
     {
         stage.Hit(Land(Grade.Great), 100, isDefeat: true);
