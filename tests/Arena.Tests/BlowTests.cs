@@ -127,6 +127,13 @@ public class BlowTests
     }
 
     [Test]
+    public void WithoutHandsASpellLeavesFromTheMouthAndNotFromTheTrunk()
+    {
+        var (mouth, trunk, target) = (Wolf.Find(Socket.RightHand).Translation, Wolf.Heart, Knight.Heart);
+        Assert.That(Vector3.Distance(mouth, target), Is.LessThan(Vector3.Distance(trunk, target) - .2f));
+    }
+
+    [Test]
     public void TheFallenOpponentLiesInsideAnUprightPicture()
     {
         var reaper = stage.Enter(MakeReaper(), Role.Opponent);

@@ -89,9 +89,11 @@ public sealed class Fighter
 
     internal float Towards(Vector3 place) => MathF.Atan2(place.X - home.X, place.Z - home.Z) * 180 / MathF.PI;
 
-    /// <summary>Where a hand was in the last picture. Snakes have none and strike with the middle of their body.</summary>
+    /// <summary>Where a hand was in the last picture. Whoever has none casts from the mouth, as if he held a wand just under it.</summary>
     internal Matrix4x4 Find(Socket hand) =>
-        !IsUnseen && Actor.Figure.Shape.Sockets.ContainsKey(hand) ? Actor.Find(hand) : Matrix4x4.CreateTranslation(Heart);
+        IsUnseen ? Matrix4x4.CreateTranslation(Heart)
+        : Actor.Figure.Shape.Sockets.ContainsKey(hand) ? Actor.Find(hand)
+        : Matrix4x4.CreateTranslation(0, -.55f, .35f) * Actor.Find(Socket.Crown);
 
     internal void Face(Vector3 place) => Actor.Turn = Towards(place);
 

@@ -121,7 +121,10 @@ public sealed partial class BattleControllerScene
         enemy.enemyConfig is { } creature ? WeaponOf(creature) : WeaponOf(enemy.enemyPvpConfig!.StrikingWeapon);
 
     private static Weapon WeaponOf(EnemyConfig creature) =>
-        Species.All[(int)creature.id].Grip == Grip.Bow ? Weapon.Bow
-        : creature.AttackType == AttackType.Magic ? Weapon.Wand
-        : Weapon.None;
+        Species.All[(int)creature.id].Grip switch
+        {
+            Grip.Bow => Weapon.Bow,
+            Grip.Staff => Weapon.Staff,
+            _ => creature.AttackType == AttackType.Magic ? Weapon.Wand : Weapon.None,
+        };
 }
