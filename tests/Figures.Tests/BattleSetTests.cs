@@ -103,12 +103,13 @@ public class BattleSetTests
     [TestCase(Motion.Attack1, .28f, true)]
     [TestCase(Motion.Attack1, .42f, false)]
     [TestCase(Motion.Attack1, .88f, true)]
-    public void TheBowIsOnlyEmptyJustAfterAShot(Motion motion, float time, bool isLoaded)
-    {
-        var hero = Show(Armed(bodies[0], Weapon.Bow), motion, time);
-        var arrow = hero.Outline().Where((_, i) => (Joint)hero.Figure.Shape.Vertices[i].JointA == Joint.Arrow).ToList();
-        Assert.That(arrow.Max(point => point.Z) - arrow.Min(point => point.Z) > .4f, Is.EqualTo(isLoaded));
-    }
+    public void TheBowIsOnlyEmptyJustAfterAShot(Motion motion, float time, bool isLoaded) =>
+        Assert.That(HasArrow(Show(Armed(bodies[0], Weapon.Bow), motion, time)), Is.EqualTo(isLoaded));
+
+    [TestCase(.28f, true)]
+    [TestCase(.32f, false)]
+    public void ACreaturesArrowLeavesTheStringAtTheShot(float time, bool isLoaded) =>
+        Assert.That(HasArrow(Show(figures.Creature(91, detail: FigureStore.Map), Motion.Attack1, time)), Is.EqualTo(isLoaded));
 
     [Test]
     public void ACrossBowsStringFliesForwardAtTheShotAndIsSpannedAgain()
@@ -132,6 +133,12 @@ public class BattleSetTests
             var hero = Show(Armed(bodies[3] with { Hair = hair }, Weapon.Sword), Motion.Die, Motions.Length(Motion.Die));
             return hero.Find(Socket.Back).Translation.Y;
         }
+    }
+
+    private static bool HasArrow(Actor archer)
+    {
+        var arrow = archer.Outline().Where((_, i) => (Joint)archer.Figure.Shape.Vertices[i].JointA == Joint.Arrow).ToList();
+        return arrow.Max(point => Vector3.Distance(point, arrow[0])) > .4f;
     }
 
     private static Actor Armed(Hero body, Weapon main, Weapon off = Weapon.None) =>
