@@ -80,6 +80,17 @@ public class BlowTests
     }
 
     [Test]
+    public void OnlyWhoIsStruckTremblesNotWhoWasStruckBefore()
+    {
+        stage.Hit(stage.Attack(Wolf, Knight, Weapon.None), 1);
+        Step(2);
+        stage.Hit(Land(Grade.Critical), 100);
+        var (knight, wolf) = (Knight.Actor.Place, Wolf.Actor.Place);
+        Step(.03f);
+        Assert.That((Knight.Actor.Place == knight, Wolf.Actor.Place == wolf), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void TimeGoesOnThroughAHelpersBlow()
     {
         stage.HitLightly(Land(Grade.Critical), 100);

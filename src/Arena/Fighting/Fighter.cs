@@ -146,6 +146,7 @@ public sealed class Fighter
 
     internal void Update(float seconds)
     {
+        shiver = 0; // time goes on, and the next blow may be another's
         seconds *= Pace;
         Actor.Update(seconds);
         runTime += seconds;
