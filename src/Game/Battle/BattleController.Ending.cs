@@ -39,6 +39,12 @@ public partial class BattleController
 
     public void Flee()
     {
+        // A boss strikes on behind the question: whoever has fallen meanwhile has lost.
+        if (Health.balance.GetValue() <= 0)
+        {
+            Lose();
+            return;
+        }
         if (!TryEnd())
             return;
         gameController.SwitchToMap();

@@ -114,6 +114,19 @@ public class BossFightTests : GameFixture
     }
 
     [Test]
+    public void WhoFallsWhileHeIsAskedWhetherToLeaveHasLost()
+    {
+        StartFight();
+        game.Health = 1;
+        Battle.battleControllerHud.OnCloseButtonPressed();
+        game.Scene.StepUntil(() => game.Health == 0);
+        game.Click(game.Top<GeneralDialogVC>().yesButton);
+        Assert.That(Battle.HasEnded);
+        game.Scene.StepUntil(() => Hub.statsController.GetStatAmountInt(StatType.BattlesFailed) == 1);
+        Assert.That(game.Health, Is.GreaterThanOrEqualTo(BattleController.LeastHealth));
+    }
+
+    [Test]
     public void ThePlayersBonusTakesHisRoundAndLastsForTwoBlowsOfTheBoss()
     {
         game.Learn(ClassType.Warrior, 2);
