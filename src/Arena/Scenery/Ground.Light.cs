@@ -12,7 +12,7 @@ partial class Ground
     {
         Canvas.RotateRadians(-Heading);
         Vector3 open = light.On(Vector3.UnitY),
-            shaded = Vector3.Lerp(light.GroundColour, light.SkyColour, 1);
+            shaded = light.SkyColour;
         Multiply(canvas => canvas.Clear(ToColor(Vector3.Min(open, Vector3.One))));
         if (light.SunColour != default)
             DrawShadow(corners, light.Sun, .05f, ToColor(shaded / open));
