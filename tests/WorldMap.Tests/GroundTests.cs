@@ -72,6 +72,22 @@ public class GroundTests
         }
     }
 
+    [Test]
+    public void ShadowsAreDrawnOnceForEachStretchOfTheWay()
+    {
+        using var window = new Window("Tests", Width, Height, isVisible: false);
+        using var shadows = new ShadowMap();
+        var pictures = new List<Texture>();
+        for (int frame = 0; frame < 50; frame++)
+        {
+            var hero = new Vector3(frame < 10 ? 0 : 50, 0, 0);
+            shadows.Continue([], [], Layers.All, hero, Vector3.UnitY, atOnce: frame == 0);
+            if (pictures.LastOrDefault() != shadows.Texture)
+                pictures.Add(shadows.Texture);
+        }
+        Assert.That(pictures, Has.Count.EqualTo(2));
+    }
+
     /// <summary>In the lower half of a picture, where there is only land.</summary>
     private static int CountSky(RenderTarget picture)
     {
