@@ -99,7 +99,7 @@ public sealed class LandMap(Host host) : Component
         if (host.Tiles is ServiceTiles && Scene.Clock.RealTime > nextRetry)
         {
             nextRetry = Scene.Clock.RealTime + RetrySeconds;
-            Streamer!.Retry();
+            Watch(Streamer!.Retry());
         }
         Streamer!.Update(player);
     }
