@@ -52,7 +52,7 @@ public sealed partial class FileTiles
             ("$z", ITileSource.Zoom),
             ("$x", x)
         );
-        return TileAddress.ToGeo(x * 2 + 1, (ITileSource.TilesAround - (double)row!) * 2 - 1);
+        return row is double y ? TileAddress.ToGeo(x * 2 + 1, (ITileSource.TilesAround - y) * 2 - 1) : null;
     }
 
     /// <summary>Where people live, there is most to draw. Only the last and widest look takes whatever there is.</summary>
