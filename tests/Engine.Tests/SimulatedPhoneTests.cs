@@ -40,6 +40,20 @@ public class SimulatedPhoneTests
     }
 
     [Test]
+    public void APlaceBeyondTheDateLineIsKeptAsEverybodyWritesIt()
+    {
+        string folder = Directory.CreateTempSubdirectory("phone").FullName;
+        using (var store = new KeyValueStore(folder))
+        {
+            var phone = new SimulatedPhone(store);
+            phone.PlaceAt(-16.83, -180.25);
+            phone.Remember();
+            Assert.That(new SimulatedPhone(store).LastFix, Is.EqualTo((-16.83, 179.75)));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
     public void ARoughLocationComesOnlyAfterItsDistanceAndAStoppedOneNever()
     {
         string folder = Directory.CreateTempSubdirectory("phone").FullName;

@@ -93,7 +93,7 @@ public sealed partial class SimulatedPhone : ILocationService
     /// <summary>Brings it somewhere without a step.</summary>
     public void PlaceAt(double latitude, double longitude)
     {
-        position = (latitude, longitude);
+        position = (latitude, Math.IEEERemainder(longitude, 360));
         HasPlace = true;
         Fix();
     }
