@@ -38,6 +38,27 @@ public class PixelPictureTests
     }
 
     [Test]
+    public void AWidgetThatFailsSpoilsNothingThatIsPaintedLater()
+    {
+        var odd = new Odd { SizeDelta = new Vector2(200), Look = Theme.Looks.Values.First() };
+        using var canvas = new Canvas();
+        canvas.Add(odd);
+        odd.Play("pop");
+        Assert.Throws<InvalidOperationException>(() => canvas.Refresh(Width, Height, .05f));
+        Assert.DoesNotThrow(() => canvas.Refresh(Width, Height, 0), "the game goes on");
+        Assert.That(PixelPicture.Stretch, Is.EqualTo(1));
+
+        odd.Fails = false;
+        canvas.Refresh(Width, Height, 2);
+        using var picture = TestWindow.NewPicture(Width, Height);
+        picture.Clear();
+        canvas.DrawOnto(picture);
+        using var shown = picture.Read();
+        using var expected = canvas.ToPicture(Width, Height, SKColors.Transparent);
+        Assert.That(BytesOf(shown), Is.EqualTo(BytesOf(expected)).Within(Unseen));
+    }
+
+    [Test]
     public void APictureFadesAsItDoesInsideAFadedWidget()
     {
         using var sprite = SKSurface.Create(new SKImageInfo(8, 8));
@@ -71,4 +92,16 @@ public class PixelPictureTests
     }
 
     private static byte[] BytesOf(SKImage image) => image.PeekPixels().GetPixelSpan().ToArray();
+
+    private sealed class Odd : Widget
+    {
+        public bool Fails { get; set; } = true;
+
+        protected override void Paint(SKCanvas canvas)
+        {
+            if (Fails)
+                throw new InvalidOperationException();
+            base.Paint(canvas);
+        }
+    }
 }
