@@ -144,6 +144,18 @@ public class MapTests : GameFixture
         Assert.That(first.GetSelectedDecorationLocations(), Has.Count.LessThan(today.Count / 2));
     }
 
+    [Test]
+    public void ATreeMakesRoomForAWatchTower()
+    {
+        var tile = game.LoadMap().GetMapTileForCoord(TestGame.Meadow)!;
+        game.Play(.6);
+        var tree = tile.spawnedDecorationPOIs[0].Model.Place;
+
+        game.Raise(BuildingId.WatchTower, east: tree.X, north: tree.Z);
+
+        Assert.That(tile.spawnedDecorationPOIs.Min(decoration => Vector3.Distance(decoration.Model.Place, tree)), Is.AtLeast(14.9));
+    }
+
     [TestCase(30, 2, false, false, false, TestName = "No decoration hides a hero who is still being made")]
     [TestCase(140, 1, true, true, true, TestName = "Near decorations are all shown")]
     [TestCase(200, 2, false, true, true, TestName = "Far away even decorations stay")]

@@ -36,11 +36,12 @@ public partial class MapTile
         spawnedPOIs.Clear();
     }
 
-    /// <summary>A new point on this tile, still to be set up. The plants make room for it.</summary>
+    /// <summary>A new point on this tile, still to be set up. Plants and decorations make room for it.</summary>
     public POI AddPOI(Vector3 position)
     {
         var poi = new POI { position = position with { Y = goTile.HeightAt(position) }, themeConfig = themeConfig };
         goTile.Clear(position, Clearing);
+        spawnedDecorationPOIs.RemoveAll(decoration => Vector3.Distance(poi.position, decoration.Model.Place) < PoiClearance);
         spawnedPOIs.Add(poi);
         return poi;
     }
