@@ -84,9 +84,10 @@ public partial class BuildController : Controller
 
     public List<Building> GetTowers() => [.. All(BuildingId.WatchTower)];
 
-    /// <summary>After a restart: the freshly loaded record of a building that was remembered from before.</summary>
-    public Building GetTower(Building building) =>
-        activeBuildings.Find(own => own.lat == building.lat && own.lon == building.lon) ?? building;
+    /// <summary>
+    /// After a restart: the freshly loaded record of a tower that was remembered from before. The town hall may stand at the very same place.
+    /// </summary>
+    public Building GetTower(Building tower) => GetTowers().Find(own => own.lat == tower.lat && own.lon == tower.lon) ?? tower;
 
     public bool IsCompanionInGuardTower(int enemyId) => All(BuildingId.DefendTower).Any(tower => tower.targetId == enemyId);
 

@@ -54,6 +54,18 @@ public class BuildTests
     }
 
     [Test]
+    public void ATowerIsFoundAgainWhereTheSettlementWasFounded()
+    {
+        using var game = new TestGame();
+        game.LoadEmptyMap();
+        game.Settlement.BuildSettlement("-");
+        game.Settlement.Build((int)BuildingId.WatchTower);
+
+        var tower = game.Settlement.GetTowers()[0];
+        Assert.That(game.Settlement.GetTower(tower), Is.SameAs(tower));
+    }
+
+    [Test]
     public void EveryBuildingHasAModelForEachLevelAndAPriceThatCanBePaid()
     {
         using var game = new TestGame();
