@@ -255,8 +255,16 @@ public partial class AzureController
     private static List<GuildPortal> PortalsOf(GuildPortals? document) =>
         document?.activePortals?.FindAll(portal => portal?.IsOnTheMap() == true) ?? [];
 
-    /// <summary>The map always shows exactly these.</summary>
-    private void TakePortals(List<GuildPortal> portals) => gameController.mapController.UpdateGuildPortals(latestReceivedPortals = portals);
+    /// <summary>
+    /// The map always shows exactly these. The one that the player stands at may have a new name or last longer; an earlier end is an answer
+    /// that was overtaken.
+    /// </summary>
+    private void TakePortals(List<GuildPortal> portals)
+    {
+        gameController.mapController.UpdateGuildPortals(latestReceivedPortals = portals);
+        if (GameController.loadGuildPortal is { } here)
+            GameController.loadGuildPortal = portals.Find(portal => portal.uuid == here.uuid && portal.expireTs >= here.expireTs) ?? here;
+    }
 
     private bool TakeTrade(CosmosItem? item)
     {

@@ -153,6 +153,25 @@ public class PortalTests : GameFixture
         Assert.That((game.Mana, GameController.loadMode, dialog.IsClosed), Is.EqualTo((mana, LoadMode.Default, true)));
     }
 
+    [Test]
+    public void WhoStandsAtAPortalHearsOfItsNewNameAndEnd()
+    {
+        GameController.SetLoadTarget(LoadMode.GuildPortal, guildPortal: Portal("Mill", 100));
+        Receive(new GuildPortal { uuid = "elsewhere", expireTs = 9000 }, Portal("Hill", 3700));
+        Receive(Portal("Mill", 100));
+        Assert.That(GameController.loadGuildPortal, Is.EqualTo(Portal("Hill", 3700)), "the last answer was overtaken");
+
+        void Receive(params GuildPortal[] portals) => Hub.azureController.HandleReloadPortalsResult(new() { activePortals = [.. portals] });
+
+        static GuildPortal Portal(string name, long end) =>
+            new()
+            {
+                uuid = "here",
+                name = name,
+                expireTs = end,
+            };
+    }
+
     [TestCase(48, 15, 1)]
     [TestCase(86, 15, 0)]
     [TestCase(48, -181, 0)]
