@@ -8,7 +8,7 @@ public partial class PortalsVC : GuildScreenVC, IPollingScreen
 
     public ListView list = null!;
 
-    /// <summary>The faraway tower, once it is known.</summary>
+    /// <summary>The faraway tower, once it is known. Whoever stands at one may stay longer than it is offered.</summary>
     private RegionTowerData? towerInfo;
 
     private MapController Map => gameController.mapController;
@@ -20,7 +20,7 @@ public partial class PortalsVC : GuildScreenVC, IPollingScreen
     {
         if (newlyPresented)
         {
-            towerInfo = RegionTowers.GetOfferedTower();
+            towerInfo = GameController.loadRegionTower ?? RegionTowers.GetOfferedTower();
             if (towerInfo == null)
                 LoadTowerInfo();
         }

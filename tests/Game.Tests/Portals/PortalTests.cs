@@ -213,10 +213,12 @@ public class PortalTests : GameFixture
             Is.InRange(RegionTowerMapModel.Radius + 1, Hub.skillController.cachedInteractionRange - 1)
         );
 
-        game.Click(Reopen()[1].returnButton);
+        game.PassSeconds(7200);
+        var here = Reopen()[1];
+        Assert.That(here.nameLabel.Text, Does.EndWith($"#{tower.towerInfo.id}"));
+        game.Click(here.returnButton);
         game.Click(game.Top<GeneralDialogVC>().yesButton);
         game.FinishLoading();
-        game.PassSeconds(7200);
         Assert.That(
             (GameController.loadMode, Hub.regionTowerController.GetOfferedTower()),
             Is.EqualTo((LoadMode.Default, (RegionTowerData?)null))
