@@ -18,7 +18,8 @@ public sealed record Nonsense(string Name, JValue Number, string? Text)
     ];
 
     /// <summary>
-    /// In front of the rows of every list come a null, a row of nothing but nonsense, and copies of a sound row with one member spoilt.
+    /// In front of the rows of every list come a null, an empty text in place of a record, a row of nothing but nonsense, and copies of a
+    /// sound row with one member spoilt.
     /// </summary>
     /// <param name="keepsIds">Whether to add those copies; they may pass for the row that they were made from.</param>
     public void AddRowsTo(JContainer json, bool keepsIds = true)
@@ -36,6 +37,8 @@ public sealed record Nonsense(string Name, JValue Number, string? Text)
                 }
             }
             list.AddFirst(JValue.CreateNull());
+            if (list.Last is JObject)
+                list.AddFirst("");
         }
     }
 

@@ -52,7 +52,9 @@ public static class ForeignJson
             {
                 try
                 {
-                    rows.Add(written.ToObject(rowType, serializer));
+                    // An empty text passes for any row, and is none.
+                    if (written.ToObject(rowType, serializer) is { } row)
+                        rows.Add(row);
                 }
                 catch (Exception e) when (IsMisfit(e))
                 {
