@@ -185,6 +185,10 @@ public class CloudSaveTests : GameFixture
         Assert.That(game.WaitFor<MergeConflictVC>().localCell.dateLabel.Text, Does.EndWith(played));
     }
 
+    [Test]
+    public void ACopyWhoseVersionIsNoVersionIsLeftOut() =>
+        Assert.That(SaveCopy.From("{\"gameController\":{\"gameStateVersion\":99999999999999999999}}"), Is.Null);
+
     [TestCase(0, 500, true)]
     [TestCase(500, 0, false)]
     public void WhoeverHasComeFurtherIsOnlyGivenUpKnowingly(int onThisDevice, int onServer, bool choosesDevice)

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace Vornhollow.Game;
 
@@ -66,7 +65,7 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
     {
         try
         {
-            return ForeignJson.Read<JObject>(json)?[nameof(SaveGameData.gameController)]?.ToObject<GameControllerSaveData>();
+            return ForeignJson.Read<HubAlone>(json)?.gameController;
         }
         catch (JsonException)
         {
@@ -82,4 +81,6 @@ public sealed record SaveCopy(string Json, SaveGameData Data)
         Experience != null
         && Experience == other.Experience
         && ComparedCurrencies.All(id => GetBalance(id) is { } balance && balance == other.GetBalance(id));
+
+    private sealed record HubAlone(GameControllerSaveData? gameController);
 }
