@@ -103,6 +103,26 @@ public class ScriptTests
     }
 
     [Test]
+    public async Task FontsThatSomebodyHasDeletedAreFetchedAnew()
+    {
+        using var folder = new TemporaryFolder();
+        const string Play = """
+            cd "$1"
+            mkdir -p src/Desktop content scripts tools
+            cp "$0/play" .
+            echo 'prepare_to_play() { :; }' > scripts/prepare.sh
+            touch Directory.Build.props .editorconfig content/Content.targets content/package.json
+            echo whole > content/icons.json
+            printf '%s' "$2" > tools/dotnet
+            chmod +x tools/dotnet
+            PATH=$1/tools:$PATH NOTE=$1/note ./play 2>/dev/null
+            ls content
+            """;
+        string left = await Run(Play, sources, folder.Path, Compiler);
+        Assert.That(left, Does.Not.Contain("icons.json"), "The build would take them for fetched");
+    }
+
+    [Test]
     public async Task FontsThatFoundNoRoomOnTheDiskAreFetchedOnceThereIsSome()
     {
         using var folder = new TemporaryFolder();
