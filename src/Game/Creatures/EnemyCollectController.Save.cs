@@ -37,7 +37,8 @@ public partial class EnemyCollectController
     public EnemyCollectControllerSaveData GetSaveData() =>
         new()
         {
-            lastBattleReward = lastBattleReward,
+            // A copy, because a video's bonus still changes it.
+            lastBattleReward = lastBattleReward == null ? null : lastBattleReward with { },
             companionEnemyConfigId = (int)companionEnemyConfigId,
             companionEnemyConfigVariationId = companionEnemyConfigVariationId,
             enemyCollectInfos = enemyCollectInfos.ConvertAll(info => new EnemyCollectInfoSaveData

@@ -43,7 +43,7 @@ public class EnemyCollectInfoFilterAbilitySaveData
 }
 
 /// <summary>The companion currencies that one won fight has dropped.</summary>
-public class CompanionBattleRewardSaveData
+public record CompanionBattleRewardSaveData
 {
     public string? id;
     public int points,

@@ -101,6 +101,15 @@ public class CollectionTests : GameFixture
         Assert.That(Wallet.GetBalance(Currency.TrainingPointsId), Is.EqualTo(drop.points + (drop.points + 1) / 2));
     }
 
+    [Test]
+    public void ASaveOnItsWayToTheDiskKnowsNothingOfALaterBonus()
+    {
+        Collection.lastBattleReward = new() { id = "fight", points = 4 };
+        var save = Hub.GatherSaveGame();
+        Assert.That(Collection.GrantBattleCurrencyBonus("fight"), Is.True);
+        Assert.That(save.enemyCollectController!.lastBattleReward!.bonusGranted, Is.False);
+    }
+
     // A mythic companion of level 11 attacks for (60 + 33) × 1.025 = 95.
     [TestCase(false, false, .99f, 95)]
     [TestCase(true, false, .99f, 95 + 53, TestName = "Light shines in the underworld only")]
