@@ -205,6 +205,7 @@ public partial class QuestController
             return bag.SubtractStackable(id, quest.targetAmount);
         foreach (var piece in PickPieces(quest))
             bag.SubtractNonStackable(piece.uniqueId, 1);
+        gameController.mapController.UpdatePlayerModel();
         return true;
     }
 

@@ -135,6 +135,26 @@ public class SideQuestTests : GameFixture
     }
 
     [Test]
+    public void OnTheMapTheHeroNoLongerHoldsTheSwordThatHeHandedIn()
+    {
+        var map = game.LoadEmptyMap();
+        game.TakeSword();
+        var armed = AwaitFigureOtherThan(null);
+        Assert.That(Quests.TryClaim(Take(QuestItemType.FindItem, (int)ItemId.Tier1OneHandedSword, amount: 1), null), Is.True);
+        AwaitFigureOtherThan(armed);
+
+        Figures.Actor? AwaitFigureOtherThan(Figures.Actor? before)
+        {
+            game.Scene.StepUntil(() =>
+            {
+                map.ComposePicture();
+                return map.avatar.Figure != before;
+            });
+            return map.avatar.Figure;
+        }
+    }
+
+    [Test]
     public void ThingsThatLeftTheBagUnnoticedAreNotPaidFor()
     {
         Bag.Add(ItemId.Gears, 3);
