@@ -53,6 +53,15 @@ public class AchievementTests : GameFixture
     }
 
     [Test]
+    public void TheListKnowsWhatTheHeroHasJustPutOn()
+    {
+        Hub.inventoryController.GetItem(ItemId.Tier1OneHandedSword)!.rarity = ItemRarity.Epic;
+        game.TakeSword();
+        Hub.navigationController.Present<QuestsVC>().tabs.Select(3);
+        Assert.That(ProgressOf(AchievementId.Equip10EpicItems), Is.EqualTo(.1f));
+    }
+
+    [Test]
     public void AnOldSaveEarnsTheFriendAchievementByTheFriendsItHas()
     {
         Achievements.LoadSaveGame(new() { addFriendMigrationNeeded = true });

@@ -9,12 +9,17 @@ public partial class QuestsVC
             achievement.id != AchievementId.Kill10MonstersInArMode
         );
 
-    private List<ListRow> AchievementRows() =>
+    private List<ListRow> AchievementRows()
+    {
+        // Nobody tells them when a piece is put on or made better.
+        gameController.achievementsController.CheckInventory();
+        return
         [
             .. ListedAchievements
                 .OrderBy(achievement => (-achievement.progressUnified, achievement.id))
                 .Select(achievement => ListRow.Of<AchievementCell>(cell => cell.Setup(achievement))),
         ];
+    }
 
     private void ShowAchievementsFoot()
     {
