@@ -95,17 +95,15 @@ public partial class PlayFabController : Controller
     public void Authorize(HttpRequestMessage request) => request.Headers.TryAddWithoutValidation(SessionHeader, sessionTicket);
 
     /// <summary>
-    /// Events, hunts and the month change only with the server's word, so it is asked as soon as one of their countdowns is at zero or the
+    /// Events, hunts and the day change only with the server's word, so it is asked as soon as one of their countdowns is at zero or the
     /// game comes back from a pause, and ever more seldom while it does not agree or answer.
     /// </summary>
     private double GetSecondsBetweenPolls()
     {
         long huntEnd = gameController.challengesController.activeChallengeExpireTS,
+            endOfDay = (lastReceivedServerTimestamp / TimeUtil.SecondsPerDay + 1) * TimeUtil.SecondsPerDay,
             due = Math.Min(
-                Math.Min(
-                    gameController.liveEventsController.GetNextChangeTime() ?? long.MaxValue,
-                    gameController.monthlyChallengesController.EndOfMonth ?? long.MaxValue
-                ),
+                Math.Min(gameController.liveEventsController.GetNextChangeTime() ?? long.MaxValue, endOfDay),
                 huntEnd > lastReceivedServerTimestamp ? huntEnd : long.MaxValue
             );
         double overdue = awokenAt is { } since ? Scene.Clock.RealTime - since : realtimeReceivedServerTimestamp - due;

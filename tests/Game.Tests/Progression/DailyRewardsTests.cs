@@ -47,6 +47,17 @@ public class DailyRewardsTests
     }
 
     [Test]
+    public void ThePromisedRewardComesWhenItsCountdownIsAtZero()
+    {
+        using var game = new TestGame(serverDate: "2026-05-14 23:59:55");
+        var rewards = game.gameController.dailyRewardsController;
+        rewards.UpdateDailyReward();
+        long promised = rewards.NextRewardTime;
+        game.Scene.StepUntil(() => rewards.NextRewardTime > promised);
+        Assert.That(TimeUtil.GetServerUnixTime(game.gameController) - promised, Is.InRange(0, 5));
+    }
+
+    [Test]
     public void TheEighthDayMakesTheBagLarger()
     {
         using var game = new TestGame();

@@ -28,12 +28,6 @@ public partial class MonthlyChallengesController : Controller
     public DateTime? BoardMonth =>
         DateTime.TryParseExact(currentMonth, MonthFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var first) ? first : null;
 
-    /// <summary>The server time at which the next month begins.</summary>
-    public long? EndOfMonth =>
-        BoardMonth is { } first
-            ? TimeUtil.GetUnixTime(first) + DateTime.DaysInMonth(first.Year, first.Month) * TimeUtil.SecondsPerDay
-            : null;
-
     private Dictionary<MonthlyChallengeType, MonthlyChallengeKind> KindsByType => field ??= kinds.ToDictionary(kind => kind.type);
 
     public MonthlyChallengeKind? GetKind(MonthlyChallengeType type) => KindsByType.GetValueOrDefault(type);
