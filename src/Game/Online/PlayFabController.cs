@@ -106,6 +106,9 @@ public partial class PlayFabController : Controller
                 Math.Min(gameController.liveEventsController.GetNextChangeTime() ?? long.MaxValue, endOfDay),
                 huntEnd > lastReceivedServerTimestamp ? huntEnd : long.MaxValue
             );
+        // A clock that has stopped a few seconds late would have the server asked every few seconds for good.
+        if (awokenAt == null && Scene.Clock.Server.HasStopped)
+            return SecondsBetweenPolls;
         double overdue = awokenAt is { } since ? Scene.Clock.RealTime - since : realtimeReceivedServerTimestamp - due;
         return overdue < 0 ? SecondsBetweenPolls : Math.Clamp(overdue / 2, FewestSecondsBetweenPolls, SecondsBetweenPolls);
     }

@@ -47,6 +47,25 @@ public class BackendTests : GameFixture
         Assert.That(Client.lastReceivedServerTimestamp, Is.EqualTo(morning));
     }
 
+    /// <summary>By the game's clock, which stops an hour after the last answer, midnight was then five seconds ago.</summary>
+    [Test]
+    public void AServerThatWasLostAnHourBeforeMidnightIsNotAskedAllNight()
+    {
+        using var evening = new TestGame(serverDate: "2026-05-14 23:00:05");
+        int polls = 0;
+        evening.Backend.Mishaps.Tamper = (call, answer) =>
+        {
+            polls += call == "syncUpdate" ? 1 : 0;
+            foreach (var time in answer.Descendants().OfType<JProperty>().Where(field => field.Name == "ts").ToList())
+                time.Remove();
+        };
+        while (!evening.Scene.Clock.Server.HasStopped)
+            evening.Scene.Step(seconds: 10);
+        polls = 0;
+        evening.Scene.Step(frames: 100, seconds: 1);
+        Assert.That(polls, Is.LessThan(2));
+    }
+
     [Test]
     public void AHandlerHearsOfEveryKindOfFailureOnce([Values("switched off", "refused", "lost")] string failure)
     {
