@@ -66,8 +66,10 @@ public class MonthlyChallengesCell : GameWidget
             MonthlyChallengeState.Completed => StringUtil.Exclaim("General/Completed"),
             MonthlyChallengeState.Claimed => StringUtil.Exclaim("General/Claimed"),
             _ =>
-                $"{StringUtil.Caption("General/Progress")}{NumUtil.Format(monthlyChallenge.amount.GetValue())}/{NumUtil.Format(monthlyChallenge.amountRequired)}",
+                $"{StringUtil.Caption("General/Progress")}{Format(monthlyChallenge.amount.GetValue())}/{Format(monthlyChallenge.amountRequired)}",
         };
+
+    private string Format(int amount) => Month.FormatAmount(monthlyChallenge, amount);
 
     /// <summary>The way to the next treasure map leads through the hunt that is running, of whichever kind.</summary>
     private QuestsItem? GetTrackingItem() =>

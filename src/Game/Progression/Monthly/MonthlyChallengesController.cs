@@ -84,10 +84,12 @@ public partial class MonthlyChallengesController : Controller
             _ => null,
         };
         int count = challenge.amountRequired;
-        string amount =
-            challenge.type == MonthlyChallengeType.WalkDistance ? NumUtil.FormatDistance(count, gameController) : NumUtil.Format(count);
-        return ChallengeObjectiveText.Format(kind.TermFor(challenge.targetType), count, amount, targetName);
+        return ChallengeObjectiveText.Format(kind.TermFor(challenge.targetType), count, FormatAmount(challenge, count), targetName);
     }
+
+    /// <summary>A way in the player's units, anything else as a number.</summary>
+    public string FormatAmount(MonthlyChallenge challenge, int amount) =>
+        challenge.type == MonthlyChallengeType.WalkDistance ? NumUtil.FormatDistance(amount, gameController) : NumUtil.Format(amount);
 
     public string GetMonthlyChallengeIcon(MonthlyChallengeType type) => IconOf(GetKind(type)?.icon ?? "crossed-swords");
 

@@ -71,6 +71,19 @@ public class MonthlyChallengeTests
         Assert.That(Month.activeChallenges.Select(challenge => challenge.state), Has.Exactly(59).EqualTo(State.Active));
     }
 
+    [TestCase(1, "3.22km/8.5km")]
+    [TestCase(2, "2mi/5.28mi")]
+    public void AWalkIsCountedInTheUnitsOfItsTask(int unitSystem, string progress)
+    {
+        Hub.unitSystemOverride = unitSystem;
+        var walk = Add(Kind.WalkDistance, required: 8500);
+        Month.OnMovedDistance(3220);
+        var row = ScreenLoader.Load<MonthlyChallengesCell>();
+        row.Setup(walk, null);
+        Assert.That(row.progressBarText.Text, Does.EndWith(progress));
+        Assert.That(row.statusMainLabel.Text, Does.Contain(progress.Split('/')[1]));
+    }
+
     [Test]
     public void AKillCountsForEveryActiveChallengeItFits()
     {
