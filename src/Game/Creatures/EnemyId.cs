@@ -1,6 +1,6 @@
 namespace Vornhollow.Game;
 
-/// <summary>The species. Saves and messages carry these numbers, so a name never moves; new ones follow at the end.</summary>
+/// <summary>The species. Saves and messages carry these numbers, so a name never moves; a new one comes last, before the count.</summary>
 public enum EnemyId
 {
     None = -1,

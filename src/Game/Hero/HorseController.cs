@@ -40,7 +40,7 @@ public class HorseController : Controller
 
     public float GetCurrentMovementBonus() => GetCurrentHorseConfig()?.movementBonus ?? 0;
 
-    /// <summary>What a stable shows: the ridden mount, the other owned ones, and its offers, which are the same at every visit.</summary>
+    /// <summary>What a stable shows: the ridden mount, the other owned ones, and its offers, the same at every visit until one is sold.</summary>
     /// <param name="ofAllWorlds">The stable of a settlement; one on the map offers only the mounts of its world.</param>
     public List<HorseConfig> GetStableMounts(int poiId, bool ofAllWorlds)
     {
