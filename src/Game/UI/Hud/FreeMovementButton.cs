@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Vornhollow.Game.Currency;
 
 namespace Vornhollow.Game;
