@@ -119,12 +119,14 @@ public partial class GuildController
     /// <param name="joinedBoardIdx">Only for a guild that he stays in.</param>
     private void PutClaimsAway(string? account, int? joinedBoardIdx = null)
     {
-        if (guildOfClaims != "" && (boardClaims.Count > 0 || joinedBoardIdx != null))
+        // Of the present board only its goals may be known: GetUnclaimedBoards drops its own record.
+        var claimed = activeBoardContribution.FindAll(challenge => challenge.claimed);
+        if (guildOfClaims != "" && (boardClaims.Count + claimed.Count > 0 || joinedBoardIdx != null))
             formerGuilds.Add(
                 new()
                 {
                     id = guildOfClaims,
-                    activeBoardContribution = activeBoardContribution.FindAll(challenge => challenge.claimed),
+                    activeBoardContribution = claimed,
                     boardClaims = boardClaims,
                     account = account,
                     joinedBoardIdx = joinedBoardIdx,

@@ -46,6 +46,7 @@ public class GuildHomeTests : GuildScreenTest
             Assert.That(Guild.TryClaimAllChallenges(), Is.False);
         }
 
+        Guild.GetUnclaimedBoards(); // a look at "Rewards" drops what is known of the present board
         var guild = game.Await(Guild.ReadGuilds())!.Find(guild => guild.id == pal.GuildId)!;
         game.Await(Guild.Leave(members: 2));
         game.Restart();
