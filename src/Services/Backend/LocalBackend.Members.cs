@@ -120,10 +120,12 @@ public sealed partial class LocalBackend
     {
         string guildId = request.Id("GroupId"),
             playerId = request.Id("PlayerId");
-        bool mayRemove =
-            (RoleIn(guildId, caller.Id), RoleIn(guildId, playerId)) is (Member.Leader, not null) or (Member.CoLeader, Member.Plain);
+        string? role = RoleIn(guildId, playerId);
+        bool mayRemove = (RoleIn(guildId, caller.Id), role) is (Member.Leader, _) or (Member.CoLeader, Member.Plain or null);
         Refusal.Unless(mayRemove && playerId != caller.Id, ErrorType.GuildRemoveFailed);
-        Leave(playerId);
+        // Whoever has left by himself may be in another guild by now.
+        if (role != null)
+            Leave(playerId);
         return new();
     }
 

@@ -83,6 +83,23 @@ public class GuildMemberTests : GuildScreenTest
     }
 
     [Test]
+    public void WhoeverHasLeftMeanwhileCanBeTakenOffTheListAndKeepsHisNewGuild()
+    {
+        FoundOwnGuild();
+        Open(GuildsTabs.Members);
+        Press(RowOf(pal.Id).acceptInviteButton);
+        Agree();
+        game.Scene.StepUntil(() => RowOf(pal.Id).guildMember.lastLogin != default); // the list has been read anew
+        pal.Leave();
+        pal.Found("Mill Walkers", isLocked: false);
+
+        Press(RowOf(pal.Id).removeButton);
+        Agree();
+        Assert.That((game.TopScreen, Rows<GuildMemberCell>().Count), Is.EqualTo(((ViewController?)Home, 1)));
+        Assert.That(game.Await(pal.Backend.ListMembership()), Is.EqualTo(new[] { pal.GuildId }));
+    }
+
+    [Test]
     public void EveryChangeOfMembersThatFailsSaysSoAndChangesNothing()
     {
         FoundOwnGuild();

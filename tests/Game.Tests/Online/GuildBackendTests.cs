@@ -70,6 +70,7 @@ public class GuildBackendTests
         ["accept an application"] = (Officers, (t, who) => who.Try(b => b.AcceptGroupApplication(t.guild, t.applicant.Entity)) == Success),
         ["reject an application"] = (Officers, (t, who) => who.Try(b => b.RemoveGroupApplication(t.guild, t.applicant.Entity)) == Success),
         ["remove a member"] = (Officers, (t, who) => who.Remove(t.guild, t.other, uid: t.leader.Id).success),
+        ["remove who is no longer there"] = (Officers, (t, who) => who.Remove(t.guild, t.applicant, uid: t.leader.Id).success),
         ["remove the co-leader"] = (Leaders, (t, who) => who.Remove(t.guild, t.coLeader, uid: t.leader.Id).success),
         ["change a role"] = (Leaders, (t, who) => who.ChangeRole(t.guild, t.other, "members", "admins", uid: t.leader.Id).success),
         ["create the role"] = (Leaders, (t, who) => who.Try(b => b.CreateRole(t.guild, "coleaders", "Co-Leader")) == Success),

@@ -29,6 +29,8 @@ public sealed class Pal : IDisposable
 
     public void ApplyTo(string guildId) => Do(backend => backend.ApplyToGroup(GuildId = guildId));
 
+    public void Leave() => Do(backend => backend.RemoveMember(GuildId, caller.Entity));
+
     public void AcceptThePlayer() => Do(backend => backend.AcceptGroupApplication(GuildId, Player.entityUid));
 
     public void RemoveThePlayer()
