@@ -20,6 +20,9 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
     /// <summary>None until the channel has answered.</summary>
     private List<ChatMessage>? latestMessages;
 
+    /// <summary>The last load has failed. Its news will not be told again.</summary>
+    private bool isBehind;
+
     private LatestAnswer Answer => field ??= new(this);
     private AzureController Azure => gameController.azureController;
     private bool IsGuildChat => activeChannel == GlobalChatChannel.active_guild_chat;
@@ -100,7 +103,7 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
                 if (IsClosed)
                     return;
                 RefreshUnreadIcons();
-                if (polled == activeChannel && news.Contains(polled))
+                if (success && polled == activeChannel && (isBehind || news.Contains(polled)))
                     ReloadChatMessages(showLoader: false);
             }
         );
@@ -142,6 +145,7 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
     /// <param name="messages">None when the call has failed.</param>
     private void OnReloaded(List<ChatMessage>? messages)
     {
+        isBehind = messages == null;
         if (messages != null)
         {
             ShowMessages(messages);

@@ -87,6 +87,16 @@ public class GlobalChatTests() : TwoPlayerTest("Odo Quickfoot")
         game.Scene.StepUntil(() => Messages(screen) == "two|one");
     }
 
+    [Test]
+    public void AMessageWhoseLoadFailedComesWithTheNextPoll()
+    {
+        var screen = Open();
+        Fail("GetGlobalChatData");
+        Say(global_chat_general, "one");
+        game.Scene.StepUntil(() => game.Backend.Mishaps.Struck == 1);
+        game.Scene.StepUntil(() => Messages(screen) == "one");
+    }
+
     private GlobalChatVC Open()
     {
         var screen = Hub.navigationController.Present<GlobalChatVC>();
