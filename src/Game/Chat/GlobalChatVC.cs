@@ -161,7 +161,7 @@ public class GlobalChatVC : GuildScreenVC, ChatCellListener, IPollingScreen
     {
         var channel = activeChannel;
         if (IsGuildChat)
-            Azure.SendChatMessage(text, success => OnAnswered(success, Azure.latestReceivedChatMessages));
+            SendToGuild(text, success => OnAnswered(success, Azure.latestReceivedChatMessages));
         else
             Azure.SendGlobalChatMessage(channel, text, OnAnswered);
 

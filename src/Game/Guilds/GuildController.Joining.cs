@@ -47,6 +47,8 @@ public partial class GuildController
     /// <summary>True when the backend knows the player elsewhere or in no guild; he has then lost this one.</summary>
     public async Task<bool> HasLostGuild()
     {
+        if (!IsInGuild)
+            return false;
         string guildId = activeGuildId;
         if (await AnswerOf(Backend.ListMembership()) is not { } groups || groups.FirstOrDefault() == guildId || activeGuildId != guildId)
             return false;

@@ -17,7 +17,16 @@ public abstract class GuildScreenVC : ViewController
                 if (refusal == null)
                     done();
                 else
-                    Refuse(refusal);
+                    Block(
+                        Guild.HasLostGuild(),
+                        isLost =>
+                        {
+                            if (isLost)
+                                TellOfLostGuild();
+                            else
+                                Refuse(refusal);
+                        }
+                    );
             }
         );
 
@@ -40,23 +49,42 @@ public abstract class GuildScreenVC : ViewController
     }
 
     /// <summary>A guild stops answering somebody whom it has removed. He is told so, and its screens close.</summary>
-    protected void CheckGuildMembership() =>
+    /// <param name="first">Comes before the news, which takes the place of whatever it shows.</param>
+    protected void CheckGuildMembership(Action? first = null) =>
         Guild.Ask(
             Guild.HasLostGuild(),
             isLost =>
             {
-                if (!isLost || IsClosed)
-                    return;
-                Screens.PopAllViewController();
-                GeneralDialogVC.Tell(
-                    gameController,
-                    Texts.Get("Hud/DefaultGuilds"),
-                    Texts.Get("Guilds/GuildLost"),
-                    SpritePath.Icon("vertical-banner", "gold", "goldDark")
-                );
+                first?.Invoke();
+                if (isLost && !IsClosed)
+                    TellOfLostGuild();
+            }
+        );
+
+    /// <summary>To a removed player the guild's chat is only silent: his next message is the first to tell.</summary>
+    protected void SendToGuild(string text, Action<bool> ended) =>
+        gameController.azureController.SendChatMessage(
+            text,
+            success =>
+            {
+                if (success)
+                    ended(true);
+                else
+                    CheckGuildMembership(first: () => ended(false));
             }
         );
 
     protected void Refuse(string term, string title = "General/Oops") =>
         GeneralDialogVC.ShowErrorDialog(Texts.Get(title), Texts.Get(term), gameController);
+
+    private void TellOfLostGuild()
+    {
+        Screens.PopAllViewController();
+        GeneralDialogVC.Tell(
+            gameController,
+            Texts.Get("Hud/DefaultGuilds"),
+            Texts.Get("Guilds/GuildLost"),
+            SpritePath.Icon("vertical-banner", "gold", "goldDark")
+        );
+    }
 }

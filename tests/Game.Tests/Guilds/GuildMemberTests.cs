@@ -108,6 +108,7 @@ public class GuildMemberTests : GuildScreenTest
         Press(Home.leaveButton);
         Assert.That(game.Top<GeneralDialogVC>().descriptionText.Text, Is.EqualTo(Texts.Get("Guilds/GuildMembersLeaveLast")));
         Press(game.Top<GeneralDialogVC>().noButton);
+        Fail("ListMembership"); // without a net nobody loses his guild
         FailsWith("RemoveMember", Home.leaveButton, "GuildMembersErrorLeave");
         FailsWith("GetGuildMembers", RowOf(pal.Id).acceptInviteButton, "GuildsLobbyErrorRetrieve");
         FailsWith("getGroupMemberships", RowOf(pal.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");

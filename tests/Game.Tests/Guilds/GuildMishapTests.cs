@@ -23,6 +23,36 @@ public class GuildMishapTests : GuildScreenTest
         Assert.That((game.TopScreen, Guild.IsInGuild), Is.EqualTo(((ViewController?)null, false)));
     }
 
+    [Test]
+    public void ARemovedPlayerHearsItWhenHeWritesToHisGuild([Values] bool isAtHome)
+    {
+        JoinThePal();
+        var chat = Open(GuildsTabs.Chat).chat;
+        if (!isAtHome)
+        {
+            Home.Close();
+            Hub.hudVC.globalChatButton.Open();
+            chat = game.Top<GlobalChatVC>().chat;
+            game.Scene.StepUntil(() => !chat.notice.IsLoading);
+        }
+        pal.RemoveThePlayer();
+        chat.chatInputField.Text = "Anyone?";
+        Press(chat.chatSendButton);
+        ExpectToBeTold("Guilds/GuildLost");
+        Assert.That((game.TopScreen, Guild.IsInGuild), Is.EqualTo(((ViewController?)null, false)));
+    }
+
+    [Test]
+    public void ARemovedPlayerHearsItWhenHeWantsToLeave()
+    {
+        JoinThePal();
+        Open(GuildsTabs.Members);
+        pal.RemoveThePlayer();
+        Press(Home.leaveButton);
+        Agree();
+        ExpectToBeTold("Guilds/GuildLost");
+    }
+
     [TestCase("GetLatestGlobalChatData")]
     [TestCase("GetGuildChatData")]
     public void AFailedPollKeepsTheMessagesAndTheNextBringsTheNews(string call)

@@ -11,7 +11,7 @@ public partial class GuildsVC
 
     private void ConnectChat()
     {
-        chat.Send = Azure.SendChatMessage;
+        chat.Send = SendToGuild;
         chat.Sent = () =>
         {
             RegisterLatestGuildChatMessage();
