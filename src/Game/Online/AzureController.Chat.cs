@@ -6,7 +6,7 @@ public partial class AzureController
     private const string ChannelPrefix = "global_chat_",
         GuildChannelPrefix = "guild_chat_";
 
-    private static readonly GlobalChatChannel[] OpenChannels =
+    private static readonly GlobalChatChannel[] WatchedChannels =
     [
         GlobalChatChannel.global_chat_general,
         GlobalChatChannel.global_chat_guilds,
@@ -96,7 +96,7 @@ public partial class AzureController
 
     public bool HasUnreadChannels()
     {
-        foreach (var channel in OpenChannels)
+        foreach (var channel in WatchedChannels)
             if (IsChannelUnread(channel))
                 return true;
         return gameController.guildController.IsInGuild && IsChannelUnread(GlobalChatChannel.active_guild_chat);
@@ -104,7 +104,7 @@ public partial class AzureController
 
     /// <summary>Asks when the newest message of each channel was written; the handler hears which channels have news.</summary>
     public void SyncLatestGlobalChatMessageIds(Action<bool, List<GlobalChatChannel>>? handler = null) =>
-        SyncLatestGlobalChatMessageIds(OpenChannels, handler);
+        SyncLatestGlobalChatMessageIds(WatchedChannels, handler);
 
     /// <summary>The guild's chat is asked about whenever the player has one, listed or not.</summary>
     public void SyncLatestGlobalChatMessageIds(
