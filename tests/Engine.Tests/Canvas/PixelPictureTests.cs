@@ -91,6 +91,28 @@ public class PixelPictureTests
         }
     }
 
+    [Test]
+    public void AMirroredPictureStandsInItsPlace()
+    {
+        Assert.That(InkOfColumns(-1), Is.EqualTo(InkOfColumns(1).Reverse()));
+
+        static int[] InkOfColumns(float scale)
+        {
+            using var canvas = new Canvas();
+            canvas.Add(
+                new Icon
+                {
+                    Symbol = "feathered-wing",
+                    SizeDelta = new Vector2(200),
+                    LocalScale = new Vector2(scale, 1),
+                }
+            );
+            using var picture = canvas.ToPicture(Width, Height, SKColors.Transparent);
+            using var pixels = SKBitmap.FromImage(picture);
+            return [.. Enumerable.Range(0, Width).Select(x => Enumerable.Range(0, Height).Sum(y => pixels.GetPixel(x, y).Alpha))];
+        }
+    }
+
     private static byte[] BytesOf(SKImage image) => image.PeekPixels().GetPixelSpan().ToArray();
 
     private sealed class Odd : Widget
