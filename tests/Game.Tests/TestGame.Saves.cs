@@ -38,7 +38,8 @@ public sealed partial class TestGame
     /// <summary>Plays until the backend has answered, and gives the answer.</summary>
     public T Await<T>(Task<T> call)
     {
-        Scene.StepUntil(() => call.IsCompleted);
+        // The game's clock must not outrun an answer that comes from another thread.
+        Scene.StepUntil(() => Task.WaitAny([call], millisecondsTimeout: 1) == 0);
         return call.GetAwaiter().GetResult();
     }
 

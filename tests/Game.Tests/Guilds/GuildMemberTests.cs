@@ -58,8 +58,7 @@ public class GuildMemberTests : GuildScreenTest
     {
         FoundOwnGuild();
         Open(GuildsTabs.Members);
-        Press(RowOf(pal.Id).acceptInviteButton);
-        Agree();
+        AcceptThePal();
         Press(Home.leaveButton);
         ExpectToBeTold("Guilds/GuildMembersErrorAdminLeave");
         Choose(Uid, dialog => dialog.memberButton);
@@ -87,9 +86,7 @@ public class GuildMemberTests : GuildScreenTest
     {
         FoundOwnGuild();
         Open(GuildsTabs.Members);
-        Press(RowOf(pal.Id).acceptInviteButton);
-        Agree();
-        game.Scene.StepUntil(() => RowOf(pal.Id).guildMember.lastLogin != default); // the list has been read anew
+        AcceptThePal();
         pal.Leave();
         pal.Found("Mill Walkers", isLocked: false);
 
@@ -113,8 +110,7 @@ public class GuildMemberTests : GuildScreenTest
         FailsWith("GetGuildMembers", RowOf(pal.Id).acceptInviteButton, "GuildsLobbyErrorRetrieve");
         FailsWith("getGroupMemberships", RowOf(pal.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
         FailsWith("AcceptGroupApplication", RowOf(pal.Id).acceptInviteButton, "GuildMembersErrorAcceptFailed");
-        Press(RowOf(pal.Id).acceptInviteButton);
-        Agree();
+        AcceptThePal();
 
         Fail("ChangeGuildMemberRole");
         Choose(pal.Id, dialog => dialog.coLeaderButton);
@@ -257,6 +253,15 @@ public class GuildMemberTests : GuildScreenTest
         );
         game.Scene.StepUntil(() => !card.loadingNode.Active && (card.addFriendButton.Active || card.alreadyFriendNode.Active));
         return card;
+    }
+
+    /// <summary>And waits until the list has been read anew, or that would bring back whoever is removed meanwhile.</summary>
+    private void AcceptThePal()
+    {
+        var before = Home.membersGuildMembers;
+        Press(RowOf(pal.Id).acceptInviteButton);
+        Agree();
+        game.Scene.StepUntil(() => Home.membersGuildMembers != before);
     }
 
     private void Choose(string playerId, Func<GuildRoleDialogVC, Button> role)

@@ -164,13 +164,8 @@ public class RegionTowerTests
         return screen;
     }
 
-    private static (int Level, int Score, int Stones)? Give(TestGame game, string id, int score, int stones)
-    {
-        var hub = game.gameController;
-        Task<RegionTowerData?> asked = null!;
-        // Watched, so that the game's clock does not outrun the answer.
-        hub.After(0, () => hub.Watch(asked = hub.regionTowerController.SubmitTowerProgress(id, score, stones)));
-        game.Scene.StepUntil(() => asked is { IsCompleted: true });
-        return asked.Result is { } tower ? (tower.level, tower.score, tower.resources) : null;
-    }
+    private static (int Level, int Score, int Stones)? Give(TestGame game, string id, int score, int stones) =>
+        game.Await(game.gameController.regionTowerController.SubmitTowerProgress(id, score, stones)) is { } tower
+            ? (tower.level, tower.score, tower.resources)
+            : null;
 }
