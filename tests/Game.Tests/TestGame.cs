@@ -16,8 +16,6 @@ public sealed partial class TestGame : HeadlessGame
             window
         )
     {
-        if (Texts.Language != Language.English)
-            Texts.Use(Language.English);
         RandomUtil.Seed(1);
         GameController.resetMaintainInfo = null; // what an earlier test has kept for a new hero
         Start(TimeUtil.GetUnixTime(DateTime.Parse(serverDate, System.Globalization.CultureInfo.InvariantCulture)));
@@ -82,6 +80,8 @@ public sealed partial class TestGame : HeadlessGame
 
     public override void Dispose()
     {
+        if (Texts.Language != Language.English)
+            Texts.Use(Language.English);
         base.Dispose();
         Directory.Delete(Host.DataFolder, recursive: true);
     }

@@ -213,9 +213,7 @@ public class CollectionScreenTests : GameFixture
     public void MonthsAreGregorianInEveryLanguage(string code, string december)
     {
         Texts.Use(Language.All.First(language => language.Code == code));
-        string name = CompanionAppearancePickerVC.Month(12, genitive: true);
-        Texts.Use(Language.English);
-        Assert.That(name, Is.EqualTo(december));
+        Assert.That(CompanionAppearancePickerVC.Month(12, genitive: true), Is.EqualTo(december));
     }
 
     private void Filter(Func<CollectedEnemiesFilterVC, Widget> choose)

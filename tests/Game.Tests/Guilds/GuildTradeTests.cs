@@ -7,9 +7,6 @@ public class GuildTradeTests : GuildScreenTest
 
     private List<TradeItem> Shelf => pal.CallGuild("GetGuildTradeData").guildTrade!.items!;
 
-    [TearDown]
-    public void SpeakEnglishAgain() => Texts.Use(Language.English);
-
     [Test]
     public void ARarePieceChangesHandsWithItsPerkAndColours()
     {

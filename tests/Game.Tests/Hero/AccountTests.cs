@@ -5,9 +5,6 @@ public class AccountTests : GameFixture
     private CharacterController Character => Hub.characterController;
     private int Gems => Hub.walletController.GetBalance(Currency.DiamondsId);
 
-    [TearDown]
-    public void SpeakEnglishAgain() => Texts.Use(Language.English);
-
     [TestCase("", "", TestName = "A hero may start without a name")]
     [TestCase("", "Marigold", TestName = "One click after typing the name is enough")]
     [TestCase("Marigold", "", TestName = "A name from before is confirmed by the server")]

@@ -5,9 +5,6 @@ public class SkillAndAbilityTests : GameFixture
     private SkillController Skills => Hub.skillController;
     private AbilityController Abilities => Hub.abilityController;
 
-    [TearDown]
-    public void SpeakEnglishAgain() => Texts.Use(Language.English);
-
     [TestCase(SkillType.Strength, 12, 43)]
     [TestCase(SkillType.Shield, 12, 26)]
     [TestCase(SkillType.Luck, 9, 27)]

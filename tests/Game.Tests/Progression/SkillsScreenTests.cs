@@ -9,9 +9,6 @@ public class SkillsScreenTests : GameFixture
     [SetUp]
     public void Start() => game.SkipTutorials();
 
-    [TearDown]
-    public void SpeakEnglishAgain() => Texts.Use(Language.English);
-
     [Test]
     public void PointsBuyALevelAfterAYesAndTheBadgeGoesOutWithThem()
     {

@@ -10,9 +10,6 @@ public class HudTests : GameFixture
     [SetUp]
     public void Start() => game.Play(.3);
 
-    [TearDown]
-    public void SpeakEnglishAgain() => Texts.Use(Language.English);
-
     [Test]
     public void GainsBehindAScreenAreCountedWhenTheMapIsBack()
     {

@@ -74,7 +74,6 @@ public class ExplorationChoiceTests
     [TestCase(PlaceKind.UNDEFINED, " ", "Point of interest")]
     public void EveryKindHasAName(PlaceKind kind, string subclass, string expected)
     {
-        Texts.Use(Language.English);
         var config = ExplorationConfig.Of(new MapPlace("", kind, "", [new("subclass", subclass)], default, default));
         Assert.That(
             (config.GetKindName(), config.GetName()),

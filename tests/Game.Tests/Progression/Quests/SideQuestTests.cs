@@ -327,7 +327,6 @@ public class SideQuestTests : GameFixture
                 select $"{language.Name}: Quests/QuestTemplate{template.id}{section} for {count} reads \"{text}\"";
             Assert.That(broken, Is.Empty);
         }
-        Texts.Use(Language.English);
     }
 
     private static (int, bool) StateOf(Quest quest) => (quest.currentAmount.GetValue(), quest.back);
