@@ -16,12 +16,25 @@ public class ScriptTests
         esac
         """;
 
+    /// <summary>In the folder $1 a game that has only ./play and, for a compiler, the script $2.</summary>
+    private const string Lay = """
+        cd "$1"
+        mkdir -p src/Desktop content scripts tools
+        cp "$0/play" .
+        echo 'prepare_to_play() { :; }' > scripts/prepare.sh
+        touch Directory.Build.props .editorconfig content/Content.targets content/package.json
+        printf '%s' "$2" > tools/dotnet
+        chmod +x tools/dotnet
+        export PATH=$1/tools:$PATH NOTE=$1/note
+
+        """;
+
     /// <summary>As in a home on a second disk, or by a link in ~/bin. Under a link's name a build does not find its own parts.</summary>
     [Test]
     public async Task TheGameIsBuiltWhereItReallyLies([Values("play", "test")] string script, [Values] bool isScriptLinked)
     {
         using var folder = new TemporaryFolder();
-        const string Lay = """
+        const string Link = """
             cd "$1"
             mkdir -p game/src/Desktop game/content game/scripts tools elsewhere
             cp "$0/play" "$0/test" game
@@ -35,7 +48,7 @@ public class ScriptTests
             (cd game && pwd -P) > place
             PATH=$1/tools:$PATH NOTE=$1/note "./$4" > said 2>&1
             """;
-        await Run(Lay, sources, folder.Path, script, Compiler, isScriptLinked ? "elsewhere/script" : $"link/{script}");
+        await Run(Link, sources, folder.Path, script, Compiler, isScriptLinked ? "elsewhere/script" : $"link/{script}");
         Assert.That(Read("note"), Is.EqualTo(Read("place")));
 
         string Read(string name) => File.ReadAllText(Path.Combine(folder.Path, name));
@@ -56,21 +69,14 @@ public class ScriptTests
             esac
             """;
         const string Play = """
-            cd "$1"
-            mkdir -p content/fonts src/Desktop scripts tools
-            cp "$0/play" .
-            echo 'prepare_to_play() { :; }' > scripts/prepare.sh
-            touch Directory.Build.props .editorconfig content/Content.targets content/package.json
+            mkdir content/fonts
             echo whole > content/icons.json
-            printf '%s' "$2" > tools/dotnet
-            chmod +x tools/dotnet
-            export PATH=$1/tools:$PATH NOTE=$1/note
             ./play && ./play && wc -l < note
             : > "src/Desktop/$3"
             touch -t 202601010000 "src/Desktop/$3"
             ./play && wc -l < note && ls content
             """;
-        string said = await Run(Play, sources, folder.Path, Builder, torn);
+        string said = await Run(Lay + Play, sources, folder.Path, Builder, torn);
         Assert.That(
             said.Split('\n', StringSplitOptions.TrimEntries),
             Is.EqualTo((string[])["1", "2", "Content.targets", "fonts", "package.json", ""])
@@ -83,22 +89,16 @@ public class ScriptTests
     {
         using var folder = new TemporaryFolder();
         const string Play = """
-            cd "$1"
-            mkdir -p src/Engine content scripts tools
-            cp "$0/play" .
+            mkdir src/Engine
             cp "$0/src/Engine/packages.lock.json" src/Engine
-            echo 'prepare_to_play() { :; }' > scripts/prepare.sh
-            touch Directory.Build.props .editorconfig content/Content.targets content/package.json
-            printf '%s' "$2" > tools/dotnet
-            chmod +x tools/dotnet
             for empty in skiasharp/1/.nupkg.metadata skiasharp/2/lib/_._ silk.net.opengl/1/lib/Silk.dll others/1/lib/Others.dll; do
               mkdir -p "packages/${empty%/*}"
               touch -t 202601010000 "packages/$empty"
             done
-            PATH=$1/tools:$PATH NOTE=$1/note NUGET_PACKAGES=$1/packages ./play 2>/dev/null
+            NUGET_PACKAGES=$1/packages ./play 2>/dev/null
             cd packages && ls -d */*
             """;
-        string left = await Run(Play, sources, folder.Path, Compiler);
+        string left = await Run(Lay + Play, sources, folder.Path, Compiler);
         Assert.That(left.Split('\n', StringSplitOptions.RemoveEmptyEntries), Is.EqualTo((string[])["others/1", "skiasharp/2"]));
     }
 
@@ -107,18 +107,11 @@ public class ScriptTests
     {
         using var folder = new TemporaryFolder();
         const string Play = """
-            cd "$1"
-            mkdir -p src/Desktop content scripts tools
-            cp "$0/play" .
-            echo 'prepare_to_play() { :; }' > scripts/prepare.sh
-            touch Directory.Build.props .editorconfig content/Content.targets content/package.json
             echo whole > content/icons.json
-            printf '%s' "$2" > tools/dotnet
-            chmod +x tools/dotnet
-            PATH=$1/tools:$PATH NOTE=$1/note ./play 2>/dev/null
+            ./play 2>/dev/null
             ls content
             """;
-        string left = await Run(Play, sources, folder.Path, Compiler);
+        string left = await Run(Lay + Play, sources, folder.Path, Compiler);
         Assert.That(left, Does.Not.Contain("icons.json"), "The build would take them for fetched");
     }
 
