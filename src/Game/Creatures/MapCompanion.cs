@@ -53,17 +53,26 @@ public sealed class MapCompanion(GameController gameController)
 
         var way = target - actor.Place;
         float distance = way.Length();
+        var hero = gameController.mapController.avatar;
         if (distance > ArrivedWithin)
         {
-            actor.Place += way / distance * MathF.Min(distance, GetSpeed(distance, config.moveSpeed) * seconds);
-            actor.TurnTowards(Actor.HeadingOf(way), TurnPerSecond * seconds);
+            // The hero's speed comes on top, but to a spot behind him it need not hurry: that comes towards it.
+            float heading = Actor.HeadingOf(way),
+                sameWay = MathF.Max(0, MathF.Cos(float.DegreesToRadians(heading - hero.Heading))),
+                speed = GetSpeed(distance, config.moveSpeed) + gameController.mapController.controls.Speed * sameWay;
+            actor.Place += way / distance * MathF.Min(distance, speed * seconds);
+            actor.TurnTowards(heading, TurnPerSecond * seconds);
         }
         else
-            actor.TurnTowards(Actor.HeadingOf(avatarPosition - actor.Place), seconds * 2);
+            actor.TurnTowards(
+                hero.animationState == AvatarAnimationState.Idle ? Actor.HeadingOf(avatarPosition - actor.Place) : hero.Heading,
+                seconds * 2
+            );
+        // Beside a hero on his way it has arrived in most frames, and goes on as he does.
         actor.Keep(
-            distance <= ArrivedWithin ? Motion.Idle
-            : distance > RunsFrom ? Motion.Run
-            : Motion.Walk
+            distance > RunsFrom || hero.animationState == AvatarAnimationState.Run ? Motion.Run
+            : distance > ArrivedWithin || hero.animationState == AvatarAnimationState.Walk ? Motion.Walk
+            : Motion.Idle
         );
         actor.Update(seconds);
     }

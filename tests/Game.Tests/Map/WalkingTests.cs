@@ -50,6 +50,32 @@ public class WalkingTests : GameFixture
         Assert.That(Hub.statsController.GetStatAmountInt(StatType.DistanceWalked), Is.EqualTo(velocity.Length() * seconds).Within(2));
     }
 
+    [Test]
+    public void TheSlowestCompanionKeepsUpWithTheFastestMount()
+    {
+        Hub.horseController.Adopt(Hub.horseController.horseConfigs.MaxBy(mount => mount.movementBonus)!);
+        Hub.enemyCollectController.companionEnemyConfigId = Hub.enemyController.enemyConfigs.MinBy(species => species.moveSpeed)!.id;
+        map.UpdateCompanionModel();
+        Hold([Key.W, Key.Shift], seconds: 20, afterFrame: (_, _) => map.ComposePicture());
+        Assert.That(Vector3.Distance(map.mapCompanion!.Actor!.Place, map.avatar.Position), Is.LessThan(45));
+    }
+
+    [Test]
+    public void BesideAWalkingHeroTheCompanionWalksAsSteadily()
+    {
+        Hub.enemyCollectController.companionEnemyConfigId = Hub.enemyController.enemyConfigs[0].id;
+        map.UpdateCompanionModel();
+        Hold(
+            [Key.W],
+            seconds: 8,
+            afterFrame: (time, _) =>
+            {
+                map.ComposePicture();
+                Assert.That(time < 1 || map.mapCompanion!.Actor!.Motion != Figures.Motion.Idle);
+            }
+        );
+    }
+
     [TestCase(false, TestName = "A few steps do not take the keys away before one has read how to run")]
     [TestCase(true, TestName = "Who has run needs no more help with the keys")]
     public void TheKeysAreShownUntilTheyAreKnown(bool runs)
