@@ -42,17 +42,13 @@ public partial class BattleStage
     public void Defeat(Fighter who, Fighter winner)
     {
         who.IsDown = true;
-        // The hero stands with his back to the camera and would fall out of the picture, and straight across it onto his companion.
-        if (who.Role == Role.Hero)
-            who.Face(who.Home - camera.Pose.Forward - camera.Pose.Right * .5f);
-        // Everybody else turns as he falls, straight away from the camera: to the side he would leave an upright picture.
-        else
-        {
-            var away = camera.Pose.Forward with { Y = 0 };
-            float heading = who.Towards(who.Home - away);
-            During(.3f, moments: 18, share => who.Actor.TurnTowards(heading, share));
+        var away = camera.Pose.Forward with { Y = 0 };
+        // Everybody turns as he falls, away from the camera: to the side he would leave an upright picture, and the hero, who has his
+        // back to the camera, would fall out of any. Straight away from it he would lie across his companion.
+        float heading = who.Towards(who.Home - away - (who.Role == Role.Hero ? camera.Pose.Right * .5f : default));
+        During(.3f, moments: 18, share => who.Actor.TurnTowards(heading, share));
+        if (who.Role != Role.Hero)
             who.ThrowDown(away * .55f);
-        }
         slowness = .5f;
         // The white of the hit stays for the moment in which time stands still.
         After(
@@ -103,7 +99,7 @@ public partial class BattleStage
         var eye = low with { Y = .95f };
         camera.Visit(CameraPose.Looking(eye, hero.Home + new Vector3(0, hero.Height * .56f, 0)));
         hero.Cheer(eye);
-        foreach (var friend in fighters.Where(fighter => fighter is { Role: Role.Stranger or Role.Helper, IsDown: false }))
+        foreach (var friend in fighters.Where(who => who is { Role: Role.Companion or Role.Stranger or Role.Helper, IsDown: false }))
             friend.Cheer(eye);
         After(.5f, () => impacts.Confetti(hero.Home + new Vector3(0, hero.Height + .3f, 0)));
         After(1.1f, () => impacts.Confetti(hero.Home + new Vector3(0, hero.Height + .5f, 0)));

@@ -13,6 +13,7 @@ public sealed partial class BattleStage
     /// <summary>From lower down and nearer than the player sees it, and without the timing rings.</summary>
     public void DrawPhoto(RenderTarget target)
     {
+        fighters.ForEach(fighter => fighter.EndTurn());
         float aspect = target.Width / (float)target.Height;
         DrawScene(target, visit?.ToStage(FrameRoomPhoto(aspect)) ?? FramePhoto(aspect));
     }

@@ -158,6 +158,35 @@ public class BlowTests
         Assert.That(head!.Value.X, Is.InRange(.1f, .9f));
     }
 
+    [TestCase(true, TestName = "The winner and his companion turn round to the player, and not in a single frame")]
+    [TestCase(false, TestName = "The beaten hero turns as he falls, and not in a single frame")]
+    public void NobodyTurnsRoundAtOnceWhenItIsOver(bool wins)
+    {
+        var companion = stage.Enter(MakeReaper(), Role.Companion);
+        Actor[] turning = wins ? [Knight.Actor, companion.Actor] : [Knight.Actor];
+        float[] before = [.. turning.Select(actor => actor.Turn)];
+        if (wins)
+            stage.Celebrate(Knight);
+        else
+            stage.Defeat(Knight, Wolf);
+        Step(.02f);
+        Assert.That(turning.Select(HasTurned), Is.All.LessThan(45));
+        Step(1);
+        Assert.That(turning.Select(HasTurned), Is.All.GreaterThan(90));
+
+        float HasTurned(Actor actor, int i) => MathF.Abs(MathF.IEEERemainder(actor.Turn - before[i], 360));
+    }
+
+    [Test]
+    public void ACompanionWhoWasScaredCheersInHisOwnColours()
+    {
+        var companion = stage.Enter(MakeReaper(), Role.Companion);
+        companion.IsScared = true;
+        stage.Celebrate(Knight);
+        Step(1);
+        Assert.That((companion.Actor.Motion, companion.Actor.Tint), Is.EqualTo((Motion.AirStrike, default(Vector4))));
+    }
+
     [Test]
     public void TheDefeatedLeaveTheStage()
     {

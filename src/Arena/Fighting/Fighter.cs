@@ -8,7 +8,8 @@ public sealed class Fighter
     internal const float LeapSeconds = .7f;
 
     private const float Stiffness = 170,
-        Damping = 17;
+        Damping = 17,
+        TurnBriskness = 12;
 
     private static readonly Vector4 pale = new(.72f, .8f, 1, .35f);
 
@@ -28,7 +29,8 @@ public sealed class Fighter
         length,
         shiver,
         fearTime,
-        cheerTime = -1;
+        cheerTime = -1,
+        cheerTurn;
 
     internal Fighter(Actor actor, Role role, Vector3 home, Vector3 lookAt, float size)
     {
@@ -136,12 +138,20 @@ public sealed class Fighter
 
     internal void Shiver(float metres) => shiver = metres;
 
-    /// <summary>Turns to someone and holds his weapon up, with little leaps.</summary>
+    /// <summary>Turns to someone and holds his weapon up, with little leaps. Whatever has turned him pale is over.</summary>
     internal void Cheer(Vector3 to)
     {
-        Face(to);
+        cheerTurn = Towards(to);
+        Actor.Tint = default;
         Actor.Play(Motion.AirStrike);
         cheerTime = 0;
+    }
+
+    /// <summary>For a picture of the victory that is taken before he has turned.</summary>
+    internal void EndTurn()
+    {
+        if (IsCheering)
+            Actor.Turn = cheerTurn;
     }
 
     internal void Update(float seconds)
@@ -173,6 +183,7 @@ public sealed class Fighter
         }
         // Early in the wind-up the weapon points straight up.
         cheerTime += seconds;
+        Actor.TurnTowards(cheerTurn, 1 - MathF.Exp(-TurnBriskness * seconds));
         Actor.Time = MathF.Min(cheerTime, .18f);
         Actor.Place += new Vector3(0, MathF.Abs(MathF.Sin(cheerTime * 5)) * .13f * MathF.Max(0, 1 - cheerTime * .35f), 0);
     }
