@@ -98,7 +98,7 @@ public sealed class AccountOverview(GameController gameController)
 
         string damageType = inventory.GetDamageType(weapon.itemType);
         string title =
-            Texts.Get("Account/OverviewDamageForType", StringUtil.Capitalize(damageType)) + (isHalved ? $" ({Percent(50)})" : "");
+            StringUtil.Capitalize(Texts.Get("Account/OverviewDamageForType", damageType)) + (isHalved ? $" ({Percent(50)})" : "");
         Begin(SpritePath.Icon(symbol, "gold", "goldDark"), title, total, Plain);
         string? perkTitle = perk?.type switch
         {

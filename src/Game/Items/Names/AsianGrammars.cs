@@ -54,7 +54,7 @@ sealed class ArabicGrammar : ItemGrammar
     ];
 
     private static readonly HashSet<string> feminineWithoutEnding = Words(
-        "قفازات, ثياب, فأس, قوس, عصا, خنفساء, أفعى, الأفعى, الكوبرا, المومياء, الناغا, الهيدرا"
+        "قفازات, ثياب, فأس, قوس, عصا, روح, خنفساء, أفعى, الأفعى, الكوبرا, المومياء, الناغا, الهيدرا"
     );
 
     public override string GetEquipmentName(string tier, string armorClass, string noun, bool plural)

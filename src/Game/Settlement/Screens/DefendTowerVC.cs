@@ -72,8 +72,7 @@ public class DefendTowerVC()
         int level = collection.GetLevel(guard.id);
         string points =
             $"{collection.GetCollectedAmountInLevel(guard.id)}/{collection.GetRequiredAmountForLevelUp(guard.enemyQuality, level)}";
-        levelLabel.Text =
-            $"{Texts.Get("General/Level")} <color=orange>{level}</color>\n({points} {StringUtil.NounInLowerCase(Texts.Get("General/Points"))})";
+        levelLabel.Text = $"{Texts.Get("General/Level")} <color=orange>{level}</color>\n({StringUtil.Caption("General/Points")}{points})";
         levelUpButtonText.Text = CompanionText.Get("Details");
     }
 

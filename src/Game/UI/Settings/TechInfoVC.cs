@@ -23,7 +23,7 @@ public class TechInfoVC : ViewController
     }
 
     private static string Line(string term, string value, bool isGood = true) =>
-        $"<color=orange>{StringUtil.Caption("Settings/Gps" + term)}</color> <color={(isGood ? Plain : Trouble)}>{value}</color>";
+        $"<color=orange>{StringUtil.Caption("Settings/Gps" + term)}</color><color={(isGood ? Plain : Trouble)}>{value}</color>";
 
     /// <summary>The mark keeps the minus in front of its number where the text runs to the left.</summary>
     private static string Degrees(double value) => value == 0 ? Nothing : $"\u200E{(float)value}";
