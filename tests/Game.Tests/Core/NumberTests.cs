@@ -44,7 +44,7 @@ public class NumberTests
     [TestCase("en", "Cost: 9", "Cost:", "Ready!", "3 days left")]
     [TestCase("fr", "Coût\u00A0: 9", "Coût\u00A0:", "Prêt\u00A0!", "3 jours avant la fin")]
     [TestCase("es", "Precio: 9", "Precio:", "¡Listo!", "3 días ")]
-    [TestCase("zh-CN", "花费：9", "花费：", "准备好了！", "3 天后结束")]
+    [TestCase("zh-CN", "花费：9", "花费：", "准备好了！", "3天后结束")]
     public void TextsAreJoinedAsTheLanguageWrites(string language, string price, string heading, string done, string left)
     {
         Speak(language);
@@ -57,6 +57,7 @@ public class NumberTests
 
     [TestCase("es", 1, "1 elegido")]
     [TestCase("es", 3, "3 elegidos")]
+    [TestCase("ja", 3, "3個選択中")]
     public void WhatIsMarkedAgreesWithItsNumber(string language, int count, string expected)
     {
         Speak(language);

@@ -184,7 +184,7 @@ public class HudTests : GameFixture
     }
 
     [TestCase("en", 5 * 86400 + 3 * 3600 + 100, "5d3h")]
-    [TestCase("ja", 5 * 86400 + 3 * 3600 + 100, "5 日")]
+    [TestCase("ja", 5 * 86400 + 3 * 3600 + 100, "5日")]
     [TestCase("ja", 3 * 3600 + 100, "3:01:")]
     public void ACountdownIsShortInEveryLanguage(string language, int seconds, string begins)
     {

@@ -47,7 +47,7 @@ public static partial class NumUtil
     }
 
     /// <summary>"3 days left".</summary>
-    public static string Left(string time) => time + (StringUtil.WritesWithoutBlanks ? "" : " ") + Texts.Get("General/Remaining");
+    public static string Left(string time) => Join(time, Texts.Get("General/Remaining"));
 
     /// <summary>What the player's own clock shows at that server time: "7:00 PM".</summary>
     public static string FormatTimeOfDay(long serverTime) =>

@@ -117,11 +117,11 @@ public static partial class NumUtil
         };
 
     /// <summary>"3 turns".</summary>
-    public static string WithUnit(long number, string term) => $"{number} {Texts.GetFor(number, term)}";
+    public static string WithUnit(long number, string term) => Join($"{number}", Texts.GetFor(number, term));
 
     /// <summary>"3 selected", of what is marked in a list.</summary>
     public static string FormatSelected(int count) =>
-        $"{Format(count)} {Texts.GetFor(count, "General/Selected").ToLower(StringUtil.LanguageCulture)}";
+        Join(Format(count), Texts.GetFor(count, "General/Selected").ToLower(StringUtil.LanguageCulture));
 
     public static string FirstCharToUpper(string? text) => StringUtil.Capitalize(text);
 
@@ -166,5 +166,8 @@ public static partial class NumUtil
             : Suffixes.GetValueOrDefault(Texts.Language.Name)?[scale] ?? FirstLetterOf(ScaleTerms[scale]);
 
     /// <summary>Of a term with plural sections that of its general form.</summary>
+    /// <summary>A number or time and the word behind it.</summary>
+    private static string Join(string amount, string word) => amount + (StringUtil.WritesWithoutBlanks ? "" : " ") + word;
+
     private static string FirstLetterOf(string term) => Texts.GetFor(100, term) is [var first, ..] ? first.ToString() : "";
 }
