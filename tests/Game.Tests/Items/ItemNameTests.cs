@@ -101,6 +101,29 @@ public class ItemNameTests
     }
 
     [Test]
+    public void SeveralOfAThingStandInThePluralOnARewardsTileAndFitIt()
+    {
+        using var game = new TestGame();
+        var rewards = RewardsVC.Present(
+            game.gameController,
+            Bundle.Of(BundleEntry.Of(ObjectType.ITEM, (int)ItemId.BuildingResourceWoodenPlanks, 2)),
+            ""
+        );
+        game.Play(.5);
+        var cell = game.Shown<RewardCell>(rewards).Single();
+        Assert.That(cell.nameText.Text, Is.EqualTo("Wooden Planks"));
+        foreach (var language in Language.All)
+        {
+            Texts.Use(language);
+            foreach (var item in ItemCatalogue.Templates.Where(template => template.stackable))
+            {
+                cell.Setup(new ItemReward(item, 2));
+                Assert.That(cell.nameText.Written.HasCutWords, Is.False, $"{language.Code} {cell.nameText.Text}");
+            }
+        }
+    }
+
+    [Test]
     public void NoWordIsMissedByTheTablesOfItsLanguage()
     {
         string[] ofGear = ["ItemQuality", "ItemRarity", "ArmorCategory"],

@@ -216,7 +216,8 @@ public partial class RewardCell : GameWidget
 
     private void ShowItem(Item item, int amount)
     {
-        Show(null, Plus(amount), gameController.inventoryController.GetItemDisplayName(item));
+        string name = amount > 1 ? item.GetDisplayName(plural: true) : gameController.inventoryController.GetItemDisplayName(item);
+        Show(null, Plus(amount), name);
         itemFrame.Active = true;
         itemFrame.Setup(item);
     }
