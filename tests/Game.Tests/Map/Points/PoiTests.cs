@@ -47,6 +47,16 @@ public class PoiTests
     }
 
     [Test]
+    public void ThePinOfACaveOrWreckRisesWithTheHeroAsItsFightDoes([Values(PoiType.Cave, PoiType.Ship)] PoiType type)
+    {
+        using var game = new TestGame();
+        var poi = game.PutPoint(type);
+        game.gameController.progressController.level = new SafeInt(7);
+        var sign = PoiSign.Of(poi);
+        Assert.That((sign.Level, sign.Difficulty), Is.EqualTo((7, 0)));
+    }
+
+    [Test]
     public void ANeighborsNameLiesUnderTheLevelsOfCreatures()
     {
         using var game = new TestGame();

@@ -26,6 +26,9 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
             return default;
 
         bool hasLevel = poi.IsCreature || poi.poiType is PoiType.Dungeon or PoiType.Cave or PoiType.Ship;
+        // Whoever waits in a cave or wreck rises with the hero.
+        int ownLevel = poi.gameController.progressController.level.GetValue(),
+            level = poi.poiType is PoiType.Cave or PoiType.Ship ? ownLevel : poi.level;
         int variant = poi.poiType switch
         {
             PoiType.Trader => (int)poi.traderType,
@@ -34,8 +37,8 @@ public readonly record struct PoiSign(string? Symbol, SKColor Colour)
         };
         return new PoiSign(kind.GetSymbol(variant), kind.Colour)
         {
-            Level = hasLevel ? poi.level : 0,
-            Difficulty = hasLevel ? Math.Sign(poi.level - poi.gameController.progressController.level.GetValue()) : 0,
+            Level = hasLevel ? level : 0,
+            Difficulty = hasLevel ? level.CompareTo(ownLevel) : 0,
             IsChecked = poi.explorationConfig != null && poi.gameController.explorationController.IsExplorationPointClaimed(poi),
             Badge = poi.IsCreature && SeasonalCollections.IsSeasonal(poi.enemyVariant) ? SeasonalCollections.Icon(poi.enemyVariant) : null,
             Caption =
