@@ -10,6 +10,9 @@ public class MapOverlay : GameWidget
 
     private const float FadeSeconds = 0.25f;
 
+    /// <summary>From here on there is room for the keys beside the main buttons.</summary>
+    private const float WideFrom = 1850;
+
     public Label creditLabel = null!,
         screenLabel = null!;
     public Button helpPanel = null!,
@@ -39,6 +42,11 @@ public class MapOverlay : GameWidget
         bool canWalk = map.controls.IsFree && map.controls.CanWalk && !gameController.hudVC.notInRangeBanner.Active;
         helpPanel.Alpha = Math.Clamp(helpPanel.Alpha + (wantsHelp && canWalk ? seconds : -seconds) / FadeSeconds, 0, 1);
         helpPanel.Active = helpPanel.Alpha > 0;
+        // What stands just below the hero is often the first creature that a new player wants to see.
+        bool isWide = Rect.Width > WideFrom;
+        helpPanel.AnchoredPosition = isWide ? new(-610, 28) : new(8, 186);
+        // It stands where the panel will, so that a second click closes it.
+        helpButton.AnchoredPosition = isWide ? new(-470, 60) : new(0, 176);
         helpButton.Active = canWalk && !helpPanel.Active;
     }
 
