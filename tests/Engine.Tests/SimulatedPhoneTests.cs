@@ -6,6 +6,10 @@ public class SimulatedPhoneTests
     [TestCase(" 48.41 15.6 ", true)]
     [TestCase("48,41; 15,6", true)]
     [TestCase("48,41, 15,6", true)]
+    [TestCase("48.41° N, 15.6° E", true)]
+    [TestCase("48,41° n 15,6° e", true)]
+    [TestCase("15.6° E, 48.41° N", false)]
+    [TestCase("48.41, W 15.6", false)]
     [TestCase("48.41", false)]
     [TestCase("NaN, 15.6", false)]
     [TestCase("48.41, 181", false)]
@@ -14,6 +18,13 @@ public class SimulatedPhoneTests
         Assert.That(SimulatedPhone.TryParse(text, out var place), Is.EqualTo(isPlace));
         if (isPlace)
             Assert.That(place, Is.EqualTo((48.41, 15.6)));
+    }
+
+    [Test]
+    public void SouthAndWestLieBelowZero()
+    {
+        Assert.That(SimulatedPhone.TryParse("48.41 S, 15.6 W", out var place));
+        Assert.That(place, Is.EqualTo((-48.41, -15.6)));
     }
 
     [Test]

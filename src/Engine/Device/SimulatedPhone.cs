@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Vornhollow.Engine;
 
@@ -20,6 +21,10 @@ public sealed partial class SimulatedPhone : ILocationService
     private const string PositionKey = "PhonePosition",
         StepsKey = "PhoneSteps",
         TokenKey = "PhonePushToken";
+
+    /// <summary>Only both letters in this order are sure: in other languages S is north, E south, and O east or west.</summary>
+    [GeneratedRegex(@"^\s*([\d.,]*\d)\s*°?\s*([NS])[,;\s]+([\d.,]*\d)\s*°?\s*([EW])\s*$")]
+    private static partial Regex WithLetters { get; }
 
     private readonly KeyValueStore store;
     private (double Latitude, double Longitude) position;
@@ -66,15 +71,16 @@ public sealed partial class SimulatedPhone : ILocationService
         }
     }
 
-    /// <summary>Reads "48.41, 15.60" as maps on the web give it, and "48,41 15,60" as many people write it.</summary>
+    /// <summary>Reads "48.41, 15.60" and "48.41° N, 15.60° E" as the web gives it, and "48,41 15,60" as many people write it.</summary>
     public static bool TryParse(string text, out (double Latitude, double Longitude) place)
     {
         place = default;
-        string[] parts = text.Split(
-            text.Contains('.') || text.Count(',') == 1 ? [',', ';', ' '] : [';', ' '],
-            StringSplitOptions.RemoveEmptyEntries
-        );
+        string[] parts = WithLetters.Match(text.ToUpperInvariant()) is { Success: true, Groups: var read }
+            ? [Sign(read[2]) + read[1], Sign(read[4]) + read[3]]
+            : text.Split(text.Contains('.') || text.Count(',') == 1 ? [',', ';', ' '] : [';', ' '], StringSplitOptions.RemoveEmptyEntries);
         return parts.Length == 2 && TryRead(parts[0], FarthestLatitude, out place.Latitude) && TryRead(parts[1], 180, out place.Longitude);
+
+        static string Sign(Group side) => side.Value is "S" or "W" ? "-" : "";
 
         static bool TryRead(string part, double limit, out double degrees) =>
             double.TryParse(part.TrimEnd(',').Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out degrees)
