@@ -214,6 +214,18 @@ public class ItemScreenTests : BagFixture
         }
     }
 
+    [Test]
+    public void WhatIsWornAndWhatWouldBeBetterStaysInSight()
+    {
+        Bag.EquipWeapon(Give(ItemId.Tier2OneHandedSword), offhand: false);
+        foreach (var id in new[] { ItemId.Tier12Staff, ItemId.Tier1Axe, ItemId.Tier1Bow, ItemId.Tier1OneHandedSword })
+            Give(id);
+        game.Click(OpenBag().equipementItemSlots.Single(slot => slot.Mode == QuickItemPickMode.Weapon));
+        game.Scene.Step(seconds: 0);
+        var list = game.Top<QuickItemPickVC>().itemList;
+        Assert.That((list.Range > 0, list.Offset), Is.EqualTo((true, 0)));
+    }
+
     private InventoryVC OpenBag()
     {
         var screen = ResourcesUtil.LoadGUI<InventoryVC>(Hub);

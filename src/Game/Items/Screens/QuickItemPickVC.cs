@@ -44,7 +44,7 @@ public class QuickItemPickVC : ViewController, GeneralItemCellListener
             !item.equiped && GeneralItemCell.GetUnmetRequirement(gameController, item, mode) == null
         );
         if (newlyPresented && firstToChoose > 1)
-            itemList.JumpToRow(firstToChoose);
+            itemList.JumpToRow(firstToChoose, unlessSeen: items[0].equiped);
     }
 
     public override void OnCloseButtonPressed() => CloseWithClick("QuickItemPickClosed");
