@@ -53,6 +53,13 @@ public sealed class SimulatedRoom : IArTracker, IDisposable
     public void Look(Vector2 turn) =>
         Pose = Pose with { Yaw = (Pose.Yaw + turn.X) % 360, Pitch = Math.Clamp(Pose.Pitch + turn.Y, -Steepest, Steepest) };
 
+    /// <summary>Degrees to the right and down that bring a spot of the picture into its middle.</summary>
+    public Vector2 GetTurnTo(Vector2 screenPoint)
+    {
+        var there = CameraPose.Looking(default, Through(screenPoint));
+        return new Vector2(MathF.IEEERemainder(there.Yaw - Pose.Yaw, 360), there.Pitch - Pose.Pitch);
+    }
+
     public void Raise(float metres) =>
         Pose = Pose with { Position = Pose.Position with { Y = Math.Clamp(Pose.Position.Y + metres, LowestHeight, UsualHeight) } };
 
@@ -112,10 +119,12 @@ public sealed class SimulatedRoom : IArTracker, IDisposable
         return false;
     }
 
+    private Vector3 Through(Vector2 screenPoint) =>
+        Pose.Through((screenPoint.X * 2 - 1) * Aspect * CameraPose.HalfHeight / CameraPose.HalfWidth, 1 - screenPoint.Y * 2);
+
     private ArHit? Cast(Vector2 screenPoint, ArPlane plane)
     {
-        float across = (screenPoint.X * 2 - 1) * Aspect * CameraPose.HalfHeight / CameraPose.HalfWidth;
-        var (eye, way) = (Pose.Position, Vector3.Normalize(Pose.Through(across, 1 - screenPoint.Y * 2)));
+        var (eye, way) = (Pose.Position, Vector3.Normalize(Through(screenPoint)));
         if (way.Y >= 0 || eye.Y <= plane.Centre.Y)
             return null;
 

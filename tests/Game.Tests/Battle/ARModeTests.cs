@@ -202,6 +202,24 @@ public class ARModeTests : GameFixture
         Assert.That(game.Host.Phone.Steps.Write(), Is.EqualTo(steps));
     }
 
+    [TestCase(1 / 60f)]
+    [TestCase(1 / 12f)]
+    public void ADoubleClickOnTheFloorOfTheSimulatedRoomPointsThere(float frame)
+    {
+        using var room = new Arena.SimulatedRoom();
+        game.Host.Tracker = room;
+        BeginPlacement();
+        var screen = new Vector2(game.Host.ScreenSize.Width, game.Host.ScreenSize.Height);
+        float pitch = room.Pose.Pitch + room.GetTurnTo(new Vector2(.5f, .8f)).Y;
+        for (int press = 0; press < 2; press++)
+        {
+            game.Loop.Handle(new PointerPressed(game.Scene.Clock.RealTime, screen * new Vector2(.5f, .8f), PointerButton.Left));
+            game.Scene.Step((int)(.2f / frame), frame);
+        }
+        game.Scene.StepUntil(() => !AR.IsPlacing);
+        Assert.That(room.Pose.Pitch, Is.EqualTo(pitch).Within(.1));
+    }
+
     private void BeginPlacement(EnemyConfig? creature = null)
     {
         game.StartFight(creature ?? TestGame.Creature());

@@ -7,18 +7,21 @@ public sealed class RoomControls(GameController gameController) : Component
 {
     private const float DegreesPerWindowHeight = 110,
         MetresPerWheelStep = .14f,
-        LiftSpeed = 14;
+        Briskness = 14;
 
     /// <summary>Degrees a second, to the side and down.</summary>
     private static readonly Vector2 keyTurnSpeed = new(70, 40);
 
-    private Vector2 pointer;
+    private Vector2 pointer,
+        turnLeft;
     private float liftLeft;
 
     private SimulatedRoom? Room =>
         gameController.TakesInput && !gameController.battleController.IsCovered
             ? gameController.arController.session as SimulatedRoom
             : null;
+
+    private Vector2 Screen => new(gameController.host.ScreenSize.Width, gameController.host.ScreenSize.Height);
 
     protected override void OnFixedStep()
     {
@@ -31,9 +34,11 @@ public sealed class RoomControls(GameController gameController) : Component
                     liftLeft += wheel.Steps * MetresPerWheelStep;
                 if (happened is PointerPressed { Button: PointerButton.Right } press)
                     pointer = press.Position;
+                if (happened is PointerPressed { Button: PointerButton.Left } click && gameController.arController.IsPlacing)
+                    TurnTo(room, click.Position / Screen);
             }
             if (input.IsDown(PointerButton.Right))
-                room.Look((input.PointerPosition - pointer) / gameController.host.ScreenSize.Height * DegreesPerWindowHeight);
+                room.Look((input.PointerPosition - pointer) / Screen.Y * DegreesPerWindowHeight);
         }
         pointer = input.PointerPosition;
     }
@@ -44,19 +49,30 @@ public sealed class RoomControls(GameController gameController) : Component
         if (Room is not { } room)
         {
             liftLeft = 0;
+            turnLeft = default;
             return;
         }
 
         float seconds = Scene.Clock.FrameSeconds,
-            lift = liftLeft * MathF.Min(1, seconds * LiftSpeed);
-        liftLeft -= lift;
-        room.Raise(lift);
+            share = 1 - MathF.Exp(-Briskness * seconds);
+        room.Raise(liftLeft * share);
+        room.Look(turnLeft * share);
+        liftLeft *= 1 - share;
+        turnLeft *= 1 - share;
         room.Look(new Vector2(Axis(Key.Left, Key.Right), Axis(Key.Up, Key.Down)) * keyTurnSpeed * seconds);
         var way = new Vector2(Axis(KeyPlaces.At(Key.A), KeyPlaces.At(Key.D)), Axis(KeyPlaces.At(Key.S), KeyPlaces.At(Key.W)));
         if (way != default)
             room.Walk(Vector2.Normalize(way) * MapControls.WalkSpeed * seconds);
-        room.Aspect = gameController.host.ScreenSize.Width / (float)gameController.host.ScreenSize.Height;
+        room.Aspect = Screen.X / Screen.Y;
         room.Update(seconds);
+    }
+
+    /// <summary>Whoever is asked to point at the floor clicks on it. The second half of a double click must not turn on past it.</summary>
+    private void TurnTo(SimulatedRoom room, Vector2 spot)
+    {
+        const float Settled = .1f;
+        if (turnLeft.Length() < Settled)
+            turnLeft = room.GetTurnTo(spot);
     }
 
     private float Axis(Key less, Key more) => (Scene.Input.IsDown(more) ? 1 : 0) - (Scene.Input.IsDown(less) ? 1 : 0);
