@@ -265,7 +265,8 @@ sealed partial class Tester(GameWindow game, Sitting sitting, string folder, lon
             .Select(up => feet - Vector2.UnitY * up)
             .Where(pixel => Map.Picture.TargetAt(pixel) == poi && Hub.host.Canvas.Hit(pixel) == null)
             .ToList();
-        return hits.Count > 4 ? hits[hits.Count / 2] : null;
+        // Low down: a new building still grows, and lifts its pin. On a slow computer a click in the middle would go between them.
+        return hits.Count > 4 ? hits[hits.Count / 4] : null;
     }
 
     /// <summary>Writes down what must outlast the program. What the reward screen still holds counts as his.</summary>
