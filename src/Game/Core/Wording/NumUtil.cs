@@ -165,9 +165,9 @@ public static partial class NumUtil
             ? " " + Texts.Get(ScaleTerms[scale])
             : Suffixes.GetValueOrDefault(Texts.Language.Name)?[scale] ?? FirstLetterOf(ScaleTerms[scale]);
 
-    /// <summary>Of a term with plural sections that of its general form.</summary>
     /// <summary>A number or time and the word behind it.</summary>
     private static string Join(string amount, string word) => amount + (StringUtil.WritesWithoutBlanks ? "" : " ") + word;
 
+    /// <summary>Of a term with plural sections that of its general form.</summary>
     private static string FirstLetterOf(string term) => Texts.GetFor(100, term) is [var first, ..] ? first.ToString() : "";
 }
